@@ -17,23 +17,25 @@ export const SCROLL_OFFSET = (frameHeight: number) =>
   frameHeight - (BOTTOM_CONTAINER_HEIGHT + MARGIN_BOTTOM + MENU_GAP);
 
 /** How strongly a picture is compressed. */
-export const CompressionTypes = { NONE: 'none', MEDIUM: 'medium', MINIMUM: 'minimum', HIGH: 'high' } as const;
+export const CompressionTypes = { NONE: 'none', MEDIUM: 'medium', HIGH: 'high' } as const;
 export type CompressionType = (typeof CompressionTypes)[keyof typeof CompressionTypes];
 
 /** The box in pixels and the JPEG quality, 0 to 100. Who wants no compression does not resize: `NONE` gives `MEDIUM`. */
 export function CompressConfig(level?: CompressionType | null) {
   if (level === CompressionTypes.HIGH) return { MAX_WIDTH: 1500, MAX_HEIGHT: 1500, QUALITY: 40 };
-  if (level === CompressionTypes.MINIMUM) return { MAX_WIDTH: 1200, MAX_HEIGHT: 1200, QUALITY: 90 };
   return { MAX_WIDTH: 3000, MAX_HEIGHT: 2000, QUALITY: 45 };
 }
 
-/** The edit that brings a picture down to a level. */
+/**
+ * The edit that brings a picture down to a level. The shorter side of the box is for that of the picture, whichever way it
+ * lies and however long it is: in the whole box, a long receipt would become a few pixels wide.
+ */
 export function compressTo(level: CompressionType): ImageEdit {
-  const { MAX_WIDTH: width, MAX_HEIGHT: height, QUALITY: qualityPercent } = CompressConfig(level);
-  return { fit: { width, height }, qualityPercent };
+  const { MAX_WIDTH, MAX_HEIGHT, QUALITY } = CompressConfig(level);
+  return { shorterSide: Math.min(MAX_WIDTH, MAX_HEIGHT), qualityPercent: QUALITY };
 }
 
-/** A picked picture of more bytes is large. */
+/** A picture of more bytes is large. Others are never compressed. */
 export const LARGE_IMAGE_BYTES = 512_000;
 
 /**
@@ -45,8 +47,6 @@ export const COMPRESSION_BY_ORIGIN = {
   /** Of the strip of newest photos beside the camera. `scale` is the share of its width and height that is kept. */
   stripPhoto: { scale: 0.8, qualityPercent: 40 },
   file: compressTo(CompressionTypes.MEDIUM),
-  /** Picked in place of a scan. A large one gets the level that the scanner asks for. */
-  smallFile: compressTo(CompressionTypes.MINIMUM),
   scannedDocument: { qualityPercent: 90 },
   scannedPlate: { qualityPercent: 35 },
   /** The part of that picture that lay in the frame. */

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { confirmInvited, makeFolder, makeHome, makeItem, makePerson, type Person } from './seed';
-import { button, heading, signIn } from './steps';
+import { button, heading, intercept, loseAnswer, signIn } from './steps';
 
 const BO = 'bo@example.com';
 
@@ -33,7 +33,7 @@ test('an invitation reaches Bo while he is making a home, and outlasts an Accept
 
   await server.kill();
   await button(page, 'Accept').click();
-  await expect(page.getByRole('alertdialog')).toContainText('could not be accepted');
+  await expect(page.getByRole('alertdialog')).toContainText('cannot be reached');
   await button(page, 'OK').click();
   await server.start();
   await button(page, 'Accept').click();
@@ -58,6 +58,8 @@ test('what came while the page was closed is offered in turn; what is recalled g
   await expect(offer(page, 'The boat')).toBeVisible();
   await button(page, 'Decline').click();
   await expect(offer(page, 'The cottage')).toBeVisible();
+  let tries = 0;
+  await intercept(page, 'AcceptShareHomeInvite', (route) => (tries++ ? route.fallback() : loseAnswer(route)));
   await button(page, 'Accept').click();
   await expect(heading(page, 'The cottage')).toBeVisible();
   const { homes, shareHomeInvites } = await server.ask(

@@ -43,3 +43,16 @@ export const requestDoneBefore = (context: Context) =>
 export function rememberRequest(context: Context) {
   if (context.requestId !== null && context.session) remember(context, context.requestId, REQUEST);
 }
+
+/** The home that this person has joined by an invitation, which is gone since then, and where they still are. */
+export const homeJoinedBy = ({ db, userId }: Context, invitationId: string | null | undefined) =>
+  db.value(
+    `SELECT home_id FROM home_members JOIN done_changes USING (user_id)
+     WHERE user_id = ? AND key = ? AND record_id = home_id`,
+    userId,
+    invitationId,
+  );
+
+/** Call it in the transaction that accepts the invitation. */
+export const rememberJoined = (context: Context, invitationId: string, homeId: string) =>
+  remember(context, invitationId, homeId);

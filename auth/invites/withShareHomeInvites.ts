@@ -1,10 +1,9 @@
 import { defer, firstValueFrom, timeout } from 'rxjs';
-import { showPlainAlert } from '@/core/alerts/alerts';
+import { reasonFor, showPlainAlert } from '@/core/alerts/alerts';
 import { Analytics } from '@/core/analytics/analytics';
 import { EVENTS } from '@/core/analytics/events';
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
-import { t } from '@/core/i18n/translate';
 import { getCurrentRouteName, NavigationService } from '@/core/navigation/NavigationService';
 import { RouteActions } from '@/core/navigation/RouteActions';
 import { httpRequest } from '@/core/request/cancellable';
@@ -23,16 +22,23 @@ import type { Home } from '@/data/records';
 
 const { FETCH, ACCEPT, DECLINE } = ERRORS.HOME_INVITES;
 
+const RETRIES = 2;
+
 type Answered = { inviteId: string };
 
 /** Null for a failure, which is reported. An invitation covers the whole app, so nobody is left waiting on one. */
-async function attempt<Result>(type: string, operation: () => Promise<Result>): Promise<Result | null> {
+async function attempt<Result>(
+  type: string,
+  operation: () => Promise<Result>,
+  tell?: (error: unknown) => void,
+): Promise<Result | null> {
   try {
     return await firstValueFrom(defer(operation).pipe(timeout(DEFAULT_TIMEOUT.timeout)));
   } catch (error) {
     const errorMessage = (error as Error | undefined)?.message || JSON.stringify(error);
     void Analytics.logEvent(EVENTS.HOME_INVITE_ERROR, { type, errorMessage });
     logError(type, new Error(`${type}, ${errorMessage}`), { report: true });
+    tell?.(error);
     return null;
   }
 }
@@ -57,16 +63,17 @@ const fetchHomeInvites = () =>
 async function acceptInvite(variables: Answered) {
   const invited = userId(getState());
   const isStillHere = () => userId(getState()) === invited;
-  const accepted = await attempt(ACCEPT, async () => {
-    const { data } = await client.mutate({ mutation: AcceptShareHomeInvite, variables });
+  const accept = async () => {
+    // The server gives the home again to whoever has accepted already.
+    const context = { retries: RETRIES };
+    const { data } = await client.mutate({ mutation: AcceptShareHomeInvite, variables, context });
     const sharedHome = requireRecord(data?.acceptShareHomeInvite?.home);
     if (isStillHere()) moveInto(sharedHome);
     return { home: sharedHome };
+  };
+  return attempt(ACCEPT, accept, (error) => {
+    if (isStillHere()) showPlainAlert({ message: reasonFor(error) });
   });
-  if (!accepted && isStillHere()) {
-    showPlainAlert({ title: t('appError.generalError'), message: t('invite.acceptFailed') });
-  }
-  return accepted;
 }
 
 const declineInvite = (variables: Answered) =>

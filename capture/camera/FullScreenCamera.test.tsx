@@ -4,7 +4,6 @@ import { Alert, Dimensions, Linking, Text } from 'react-native';
 import { logError } from '@/core/errors/report';
 import { setCustomLocale } from '@/core/i18n/translate';
 import { toImmutable } from '@/core/immutable';
-import { isServerReachable } from '@/core/request/network';
 import type { Card, Pion } from '@/data/records';
 import { getRecentPhotos } from '@/platform/pictures/photos';
 import { pressBack } from '@/tools/jest/backButton';
@@ -24,7 +23,6 @@ jest.mock('expo-screen-orientation', () => ({
 }));
 jest.mock('@/core/errors/report');
 jest.mock('@/platform/pictures/photos');
-jest.mock('@/core/request/network', () => ({ isServerReachable: jest.fn(async () => true) }));
 jest.mock('../upload/captureUploadAssociatePion', () => ({
   ...jest.requireActual('../upload/captureUploadAssociatePion'),
   uploadAssociate: jest.fn(),
@@ -96,12 +94,7 @@ test('a series for the inbox can be discarded and thinned out, and waits for its
   for (const label of ['Recent photo 2', 'Recent photo 1', 'Remove photo 1']) await tap(label);
   act(() => void pressBack());
   act(() => answerDialog('Stay'));
-  const alert = jest.spyOn(Alert, 'alert');
   await tap(SHUTTER, 'Use the photos');
-  jest.mocked(isServerReachable).mockResolvedValueOnce(false);
-  await tap('Use the photos');
-  expect(alert).toHaveBeenLastCalledWith('Not saved', expect.anything(), expect.anything(), {});
-  wait(1000);
   await tap('Use the photos');
   expect(jest.mocked(uploadAssociate).mock.calls).toMatchObject([
     [{ homeId: 'villa', images: [{ uri: 'content://roof' }, { width: 3000 }] }],

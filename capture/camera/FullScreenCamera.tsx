@@ -69,11 +69,7 @@ function CameraWindow({
   useAllOrientations(supportedOrientations.some((orientation) => orientation !== 'portrait'));
 
   const closeCamera = () => close();
-  const leave = useDiscardQuestion({
-    hasPictures: session.series.length > 0,
-    isBusy: session.isCompleting,
-    leave: closeCamera,
-  });
+  const leave = useDiscardQuestion({ hasPictures: session.series.length > 0, leave: closeCamera });
   const window = useKeyboardFocus(leave);
 
   return (

@@ -58,10 +58,10 @@ async function fillWithFile({ pdf, creationId = makeUID(), ...target }: Target &
   if (!pion) return;
   const pionId = pion.get('id');
   const preview = { path: pdf.path, fileIsPDF: true };
-  const tryAgain = () => createPDFPionAndAssociate({ ...document, pion });
+  const fill = (another: ImmutablePion) => createPDFPionAndAssociate({ ...document, pion: another });
   // The document's row sends the file too, unless it finds that under way.
   await runOnce(pionId, (onProgress) =>
-    whileOnItsWay({ pion, preview, tryAgain }, async () => {
+    whileOnItsWay({ pion, preview, fill }, async () => {
       const [answer] = await multipartUpload({ files: [pdf], pionId }, onProgress);
       return requireRecord(answer?.data?.pion);
     }),
@@ -78,8 +78,8 @@ async function fillWithPages({ pdfFiles, creationId = makeUID(), ...target }: Ta
   if (!pion) return;
   const { title } = target;
   const preview = { path: first.path, fileIsPDF: false };
-  const tryAgain = () => convertToPDFAndAssociate({ ...document, pion });
-  await whileOnItsWay({ pion, preview, tryAgain }, async () => {
+  const fill = (another: ImmutablePion) => convertToPDFAndAssociate({ ...document, pion: another });
+  await whileOnItsWay({ pion, preview, fill }, async () => {
     const fileId = await joinPages(pdfFiles);
     return fileId || pion.get('card') ? associate({ fileId, pion, title }) : undefined;
   });
@@ -115,8 +115,8 @@ export async function uploadAssociatePDF({ pdfs, ...document }: Stored & { pdfs:
   const path = pdfs.at(-1)?.path;
   if (!path) return;
   const preview = { path, fileIsPDF: false };
-  const tryAgain = () => uploadAssociatePDF({ pdfs, ...document });
-  const filling = whileOnItsWay({ pion: document.pion, preview, tryAgain }, async () => {
+  const fill = (pion: ImmutablePion) => uploadAssociatePDF({ pdfs, ...document, pion });
+  const filling = whileOnItsWay({ pion: document.pion, preview, fill }, async () => {
     let filled: Pion | undefined;
     for (const { id } of await upload(pdfs)) filled = await associate({ fileId: id, ...document });
     return filled;

@@ -22,7 +22,7 @@ const picture = (name: string, size: number) => ({
   size,
 });
 
-test('pictures are shrunk by their size, and everything comes with the type that was picked', async () => {
+test('large pictures are shrunk, and everything comes with the type that was picked', async () => {
   const borrowed = { ...picture('plan.png', 900_000), uri: 'content://files/7' };
   const manual = {
     uri: 'file:///manual.pdf',
@@ -33,7 +33,8 @@ test('pictures are shrunk by their size, and everything comes with the type that
   const picked = await pick(
     picture('small.png', 512_000),
     picture('large.png', 512_001),
-    picture('broken.png', 9),
+    picture('broken.png', 512_001),
+    { ...picture('pages.tiff', 900_000), mimeType: 'image/tiff' },
     borrowed,
     manual,
   );
@@ -41,9 +42,10 @@ test('pictures are shrunk by their size, and everything comes with the type that
   expect(picked).toMatchObject([
     [
       [
-        { ...png, name: 'small.jpg', width: 900, height: 1200 },
-        { ...png, name: 'large.jpg', width: 1500, height: 2000 },
+        { ...png, path: 'file:///small.png' },
+        { ...png, path: expect.stringMatching(/\d\.jpg$/), name: 'large.jpg' },
         { ...png, path: 'file:///broken.png' },
+        { path: 'file:///pages.tiff' },
         { ...png, path: 'file:///copy.png', uri: 'file:///copy.png', name: 'plan.png' },
         { path: 'file:///manual.pdf', type: 'application/pdf' },
       ],

@@ -1,13 +1,6 @@
-import { editImage } from '@/platform/pictures/images';
 import type { LocalFile } from '@/platform/pictures/localFile';
-import {
-  COMPRESSION_BY_ORIGIN,
-  type CompressionType,
-  CompressionTypes,
-  compressTo,
-  LARGE_IMAGE_BYTES,
-} from '../constants';
-import { asCaptured, pickAndPrepare } from '../upload/capturedImage';
+import { type CompressionType, CompressionTypes, compressTo } from '../constants';
+import { asCaptured, pickAndPrepare, shrink } from '../upload/capturedImage';
 import type { CapturedImage } from '../upload/types';
 
 /** `type` and `mime` are what the picker told, also where a JPEG copy is sent. */
@@ -28,10 +21,10 @@ export async function selectFiles({
   compression = CompressionTypes.MEDIUM,
 }: Selection): Promise<void> {
   async function prepare(file: LocalFile) {
-    const { mime, size = 0 } = file;
-    if (!mime.includes('image')) return asCaptured(file);
-    const edit = size > LARGE_IMAGE_BYTES ? compressTo(compression) : COMPRESSION_BY_ORIGIN.smallFile;
-    return { ...asCaptured(await editImage(file, edit).catch(() => file)), mime };
+    const { mime } = file;
+    return mime.includes('image')
+      ? { ...(await shrink(file, compressTo(compression))), mime }
+      : asCaptured(file);
   }
   const files = await pickAndPrepare(
     { kinds: imageOnly ? ['image'] : ['pdf', 'image'], multiple: true },

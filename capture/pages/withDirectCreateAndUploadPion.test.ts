@@ -20,9 +20,9 @@ test('the pages of a receipt keep their order, whichever arrives first', async (
   const dispatch = jest.fn();
   setStore({ getState: () => stateAfter(), dispatch } as never);
 
-  const pion = toImmutable<Pion>({ id: 'r', type: 'receipt' });
+  const pion = toImmutable<Pion>({ id: 'r', type: 'receipt', card: 'shed' });
   const uris = [{ path: '/1.png' }, { path: '/2.png' }, { path: '/3.png' }];
-  await uploadAndAssociate({ cardId: 'shed', pion, type: 'receipt', uris });
+  await uploadAndAssociate({ pion, type: 'receipt', uris });
   const [, files] = answers;
   expect(dispatch).toHaveBeenCalledWith(
     expect.objectContaining({ payload: { updatedPion: expect.objectContaining({ files, pages: files }) } }),

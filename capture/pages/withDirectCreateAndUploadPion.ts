@@ -1,5 +1,5 @@
 /** Items that are made of pages: receipts and type plates. Nothing here rejects: the person is told of a failure. */
-import { reasonOr, showPlainAlert, showUploadErrorAlert } from '@/core/alerts/alerts';
+import { reasonOr, showPlainAlert } from '@/core/alerts/alerts';
 import { type PionType, PionTypes } from '@/core/constants/pions';
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
@@ -15,6 +15,7 @@ import { recent } from '@/data/quickStart/actions';
 import type { DetectedWord, ImmutablePion, Pion } from '@/data/records';
 import { enterAdd } from '../upload/adds';
 import { createPionMutation } from '../upload/createPionMutation';
+import { fillAnother } from '../upload/fillAnother';
 import { dispatchForSender } from '../upload/forSender';
 import { multipartUpload, withProgress } from '../upload/multipartUpload';
 import { waitInInbox } from '../upload/waitInInbox';
@@ -52,7 +53,7 @@ export async function createPionByType({
       logError(name, new Error(`${name}:NO_RESPONSE_OR_NULL`), { report: true });
       return null;
     }
-    if (cardId) store(cache.addCardPion({ createdPion: pion }));
+    if (pion.card) store(cache.addCardPion({ createdPion: pion }));
     else store(cardlessPionsCache.addPion({ pion, homeId: pion.home ?? null }));
     return toImmutable(pion);
   } catch (error) {
@@ -87,7 +88,6 @@ function joinAnswers(answers: Pion[]): Pion | undefined {
 }
 
 type Filled = Telling & {
-  cardId?: string | null;
   uris?: readonly PageFile[];
   pion: ImmutablePion;
   type: PionType;
@@ -96,12 +96,10 @@ type Filled = Telling & {
 };
 
 async function fill(filled: Filled, onProgress?: (share: number) => void) {
-  const { uris = [], pion, type, cardId, creationId = makeUID() } = filled;
-  const tellFailure = (error: unknown) =>
-    showUploadErrorAlert(error, () => uploadAndAssociate({ ...filled, creationId }, onProgress));
+  const { uris = [], pion, type, creationId = makeUID() } = filled;
   const store = dispatchForSender();
   const isPlate = type === PionTypes.TYPE_PLATE;
-  const inbox = cardId ? null : waitInInbox(pion, store);
+  const inbox = pion.get('card') ? null : waitInInbox(pion, store);
   try {
     const files = uris.map(({ path, name, mime }) => ({ path, name, mime: mime ?? undefined }));
     const answers = await multipartUpload({ files, pionId: pion.get('id'), creationId }, onProgress);
@@ -120,13 +118,16 @@ async function fill(filled: Filled, onProgress?: (share: number) => void) {
     }
   } catch (error) {
     inbox?.end();
-    (filled.onFailed ?? tellFailure)(error);
+    if (filled.onFailed) return filled.onFailed(error);
+    await fillAnother(pion, error, (another) =>
+      uploadAndAssociate({ ...filled, creationId, pion: another }, onProgress),
+    );
   }
 }
 
 /** Fills an item with its pages, and keeps the words that the server has read on them. */
 export const uploadAndAssociate = (filled: Filled, onProgress?: (share: number) => void): Promise<void> =>
-  enterAdd(filled.cardId, fill(filled, onProgress));
+  enterAdd(filled.pion.get('card'), fill(filled, onProgress));
 
 export const deletePion = (deleted: { id: string; cardId?: string | null; type?: string }): void =>
   void dispatch(pionDeletion.fetch(deleted));

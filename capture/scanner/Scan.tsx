@@ -1,9 +1,6 @@
 import { useRef, useState } from 'react';
 import { Animated, StatusBar, StyleSheet, View } from 'react-native';
-import { showPlainAlert } from '@/core/alerts/alerts';
 import { PionTypes } from '@/core/constants/pions';
-import { t } from '@/core/i18n/translate';
-import { isServerReachable } from '@/core/request/network';
 import { getState } from '@/core/store/storeRef';
 import { dataPlateOverlayCompleted, receiptOverlayCompleted } from '@/data/general/selectors';
 import { usePaper } from '@/platform/paper/usePaper';
@@ -30,10 +27,7 @@ const SLIDE_TIME = 300;
 type Props = {
   /** Any but a receipt or a type plate is a document. */
   pionType?: string;
-  /**
-   * Gets the pages in their order, or what was picked in their place. While the home server cannot be reached it is not
-   * called, and the scanner stays.
-   */
+  /** Gets the pages in their order, or what was picked in their place. From then on it is up to the opener to keep them. */
   onComplete: (files: CapturedImage[]) => Promise<void>;
   /** The person left without a result. */
   onExit: () => void;
@@ -79,16 +73,9 @@ export function Scan({ pionType, onComplete, onExit }: Props) {
     isHandedOver.current = true;
     setCompleting(true);
     const files = await getFiles();
-    const canSend = await isServerReachable();
     if (!isMounted.current) return;
-    if (canSend) {
-      setSent(true);
-      return onComplete(files);
-    }
-    // Once the scanner is closed, pages that cannot be sent are lost.
-    showPlainAlert({ title: t('scan.saveErrorLabel'), message: t('scan.saveErrorDescription') });
-    isHandedOver.current = false;
-    setCompleting(false);
+    setSent(true);
+    await onComplete(files);
   }
 
   async function renderPages() {

@@ -1,8 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { Alert, Text } from 'react-native';
+import { Text } from 'react-native';
 import { setCustomLocale } from '@/core/i18n/translate';
 import { toImmutable } from '@/core/immutable';
-import { isServerReachable } from '@/core/request/network';
 import type { Card } from '@/data/records';
 import type { Outline } from '@/platform/paper/outline';
 import type { Paper } from '@/platform/paper/usePaper';
@@ -28,7 +27,6 @@ const mockPaper: jest.Mocked<Paper> = {
   hiddenView: null,
 };
 jest.mock('@/platform/paper/usePaper', () => ({ usePaper: () => mockPaper }));
-jest.mock('@/core/request/network', () => ({ isServerReachable: jest.fn(async () => true) }));
 jest.mock('./parts/processImages', () => ({ processImages: jest.fn(async () => {}) }));
 jest.useFakeTimers();
 
@@ -139,27 +137,12 @@ test('turns and colours are made into the file when the person is done; what fai
   expect(results()).toEqual([[turned, 'page 2, contrast 1.5', 'page 3, contrast 1.5']]);
 });
 
-test('pages that cannot be sent stay, and can be handed over again', async () => {
-  const alert = jest.spyOn(Alert, 'alert');
-  jest.mocked(isServerReachable).mockResolvedValueOnce(false);
+test('Back loses no page that is being made', async () => {
   await open();
   await tap('Scan');
-  await tap('Done');
-  expect([results(), alert.mock.lastCall?.[0]]).toEqual([[], 'The document was not saved']);
-  await tap('Done');
-  expect(results()).toEqual([['page 1, contrast 1.4']]);
-});
-
-const inASecond = <Result,>(result: Result) =>
-  new Promise<Result>((resolve) => setTimeout(resolve, 1000, result));
-
-test.each([
-  ['made', () => mockPaper.applyColors.mockReturnValueOnce(inASecond({ uri: 'page' } as LocalImage))],
-  ['sent', () => jest.mocked(isServerReachable).mockReturnValueOnce(inASecond(true))],
-])('Back loses no page that is being %s', async (_, takeTime) => {
-  await open();
-  await tap('Scan');
-  takeTime();
+  mockPaper.applyColors.mockReturnValueOnce(
+    new Promise((resolve) => setTimeout(resolve, 1000, { uri: 'page' } as LocalImage)),
+  );
   await tap('Done');
   act(() => void pressBack());
   await wait(1000);

@@ -3,6 +3,7 @@ import { logError } from '@/core/errors/report';
 import { setCustomLocale } from '@/core/i18n/translate';
 import { makeUID } from '@/core/localIds';
 import { requireRecord } from '@/core/request/epics';
+import { isGone } from '@/core/request/failure';
 import { DEFAULT_TIMEOUT, query } from '@/core/request/query';
 import { uploadMultiple } from '@/core/request/upload';
 import type { Home } from '@/data/records';
@@ -54,14 +55,13 @@ type Sharing = {
   progressCallback?: (report: { filePath: string; progress: number }) => void;
 };
 
-/** Gives the item once all of it is on the server, and null when it could not be made. Fails when a file could not. */
-export async function createSharingPion({
+async function share({
   shareType,
   shareData,
   home,
-  attempt = newAttempt(),
+  attempt,
   progressCallback = () => {},
-}: Sharing): Promise<SharedPion | null> {
+}: Sharing & { attempt: Attempt }): Promise<SharedPion | null> {
   if (!attempt.pion || attempt.home !== home) {
     const pion = await createPion(home, shareType, shareData, attempt.id);
     Object.assign(attempt, { home, pion, stored: new Set() });
@@ -73,3 +73,12 @@ export async function createSharingPion({
   }
   return pion ?? null;
 }
+
+/** Gives the item once all of it is on the server, and null when it could not be made. Fails when a file could not. */
+export const createSharingPion = ({ attempt = newAttempt(), ...sharing }: Sharing) =>
+  share({ ...sharing, attempt }).catch((error) => {
+    if (!isGone(error)) throw error;
+    // Somebody has deleted it meanwhile, so it is made anew.
+    attempt.pion = null;
+    return share({ ...sharing, attempt });
+  });

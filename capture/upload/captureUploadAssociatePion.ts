@@ -5,6 +5,7 @@
 import { requestAction } from '@/core/actions/toolkit';
 import { showPlainAlert, showUploadErrorAlert } from '@/core/alerts/alerts';
 import { PionTypes } from '@/core/constants/pions';
+import { toPlain } from '@/core/immutable';
 import { makeUID } from '@/core/localIds';
 import { client } from '@/core/request/client';
 import { requireRecord } from '@/core/request/epics';
@@ -12,16 +13,19 @@ import { mayWorkLater } from '@/core/request/failure';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { withProps } from '@/core/withProps';
 import { cache, uploadPhoto } from '@/data/cards/actions';
-import { getCardById } from '@/data/cards/selectors';
 import { TOGGLE_JUST_CREATED } from '@/data/pions/actions';
 import { UpdatePion } from '@/data/pions/documents';
+import { fetchPion } from '@/data/pions/fetchPion';
+import { findPion } from '@/data/pions/findPion';
+import { makeAnew } from '@/data/pions/makeAnew';
 import { recent } from '@/data/quickStart/actions';
+import type { Pion } from '@/data/records';
 import { hideOverlay, showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
 import { captureService } from './captureService';
 import { createPionMutation } from './createPionMutation';
 import { dispatchForSender } from './forSender';
 import { multipartUpload } from './multipartUpload';
-import { changeStoredPhotos, type PionPlace, storedPion } from './parts/storedPion';
+import { changeStoredPhotos, type PionPlace } from './parts/storedPion';
 import type { CapturedImage } from './types';
 import { waitInInbox } from './waitInInbox';
 
@@ -44,8 +48,8 @@ const showNotMade = () => showFailure('creation photo pion');
 /** Makes an empty photo item in a folder. Gives nothing after a failure. */
 export const savePhotoPion = (album: NewAlbum) => makeAlbum(album).catch(showNotMade);
 
-/** The same, stored in its folder. Gives its id, or fails. */
-async function addPhotoPion(cardId: string, creationId?: string) {
+/** The same, stored in its folder. Gives it, or fails. */
+async function addPhotoPion(cardId: string, creationId?: string): Promise<Pion> {
   const { data } = await makeAlbum({ cardId, title: null, creationId }).catch((error) => {
     // Otherwise the caller offers to try again.
     if (!mayWorkLater(error)) showNotMade();
@@ -53,15 +57,29 @@ async function addPhotoPion(cardId: string, creationId?: string) {
   });
   const pion = requireRecord(data?.pion);
   dispatch(cache.addCardPion({ createdPion: { ...pion, payload: {} } }));
-  return pion.id;
+  return pion;
 }
 
-async function uploadToCard(images: readonly CapturedImage[], place: PionPlace, creationId: string) {
-  const cardId = requireRecord(getCardById(getState(), place.cardId)?.get('id'));
-  const pionId = storedPion(place)?.get('id') ?? (await addPhotoPion(cardId, creationId));
-  const count = requireRecord(storedPion({ cardId, pionId })).get('photos')?.size ?? 0;
+/** The album as it is now. While the photos were taken, somebody may have moved or deleted it. */
+async function currentAlbum(id: string, card: PionPlace['cardId']): Promise<Pion> {
+  const stored = findPion(getState(), id, card);
+  if (stored) return toPlain(stored);
+  const lost = { id, card, type: PionTypes.PHOTO };
+  return requireRecord(await fetchPion(id).catch((error) => makeAnew(lost, error)));
+}
+
+async function uploadToCard(
+  images: readonly CapturedImage[],
+  { cardId, pionId }: PionPlace,
+  creationId: string,
+) {
+  const album = await (pionId
+    ? currentAlbum(pionId, cardId)
+    : addPhotoPion(requireRecord(cardId), creationId));
+  if (!album.card) return fillInInbox(album, images, creationId);
+  const count = album.photos?.length ?? 0;
   for (const [index, image] of images.entries())
-    dispatch(uploadPhoto.prepare({ cardId, image, pionId, order: count + index }));
+    dispatch(uploadPhoto.prepare({ cardId: album.card, image, pionId: album.id, order: count + index }));
 }
 
 /** Gives the item with all its photos. A photo that the server refuses is a failure. */
@@ -69,21 +87,26 @@ async function fillPion(pionId: string, files: readonly CapturedImage[], creatio
   const pions = (await multipartUpload({ files, pionId, creationId })).map(({ data }) =>
     requireRecord(data?.pion),
   );
-  return requireRecord(pions.find(({ photos }) => photos?.length === files.length) ?? pions[0]);
+  const photosIn = ({ photos }: Pion) => photos?.length ?? 0;
+  return requireRecord(pions.sort((a, b) => photosIn(b) - photosIn(a))[0]);
+}
+
+async function fillInInbox(album: Pion, images: readonly CapturedImage[], creationId: string): Promise<void> {
+  const store = dispatchForSender();
+  const waiting = waitInInbox(album, store);
+  try {
+    const pion = await fillPion(album.id, images, creationId);
+    if (waiting.end(pion)) store(recent.add({ item: pion, homeId: pion.home ?? null }));
+  } catch (error) {
+    waiting.end();
+    const anew = await makeAnew(album, error, creationId);
+    if (anew) await fillInInbox(anew, images, creationId);
+  }
 }
 
 async function uploadToHome(images: readonly CapturedImage[], homeId: string, creationId: string) {
-  const store = dispatchForSender();
   const { data } = await createPionMutation({ homeId, title: null, type: PionTypes.PHOTO, creationId });
-  const created = requireRecord(data?.pion);
-  const waiting = waitInInbox(created, store);
-  try {
-    const pion = await fillPion(created.id, images, creationId);
-    if (waiting.end(pion)) store(recent.add({ item: pion, homeId }));
-  } catch (error) {
-    waiting.end();
-    throw error;
-  }
+  await fillInInbox(requireRecord(data?.pion), images, creationId);
 }
 
 function giveUp(place: PionPlace, error: unknown, tryAgain?: () => void) {
@@ -150,7 +173,7 @@ export async function createPionAndAssociate({ cardId, fileIds }: StoredFiles) {
   if (!cardId || !fileIds?.length) return;
   showLoadingOverlay({ infiniteLoading: true });
   try {
-    const { data } = await associatePion({ id: await addPhotoPion(cardId), fileIds });
+    const { data } = await associatePion({ id: (await addPhotoPion(cardId)).id, fileIds });
     dispatch(cache.updateCardPion({ updatedPion: requireRecord(data?.pion) }));
     hideOverlay({ success: true });
   } catch {

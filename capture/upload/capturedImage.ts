@@ -3,16 +3,26 @@ import { androidContentAssets, resolveAndroidContentPath } from '@/core/files';
 import { editImage, type ImageEdit } from '@/platform/pictures/images';
 import type { LocalFile } from '@/platform/pictures/localFile';
 import { type FileChoice, pickFiles } from '@/platform/pictures/pickers';
+import { LARGE_IMAGE_BYTES } from '../constants';
 
 /** The picture is sent as it is. */
 export const asCaptured = <File extends LocalFile>(file: File) => ({ ...file, path: file.uri });
 
-/** A smaller JPEG is sent in its place. A picture that the device cannot read goes as it is. */
-export const shrink = <File extends LocalFile>(file: File, edit: ImageEdit) =>
-  editImage(file, edit).then(
-    ({ uri, name, mime, size }) => ({ ...file, path: uri, name, mime, size }),
-    () => asCaptured(file),
-  );
+/** Of these the device draws the first page or picture only. */
+const SEVERAL_IN_ONE = ['image/tiff', 'image/gif'];
+
+/**
+ * A smaller JPEG is sent in its place. A small file goes as it is, and so does a picture that the device cannot read, or
+ * would not make smaller.
+ */
+export async function shrink<File extends LocalFile>(file: File, edit: ImageEdit) {
+  const { size: sent = Infinity } = file;
+  if (sent <= LARGE_IMAGE_BYTES || SEVERAL_IN_ONE.includes(file.mime)) return asCaptured(file);
+  const copy = await editImage(file, edit).catch(() => null);
+  if (!copy || Number(copy.size) >= sent) return asCaptured(file);
+  const { uri, name, mime, size } = copy;
+  return { ...file, path: uri, name, mime, size };
+}
 
 type Captured = LocalFile & { path: string };
 

@@ -1,9 +1,8 @@
 import type { PionType } from '@/core/constants/pions';
 import { client } from '@/core/request/client';
-import { currentHomeId } from '@/core/session/selectors';
-import { getState } from '@/core/store/storeRef';
 import { withProps } from '@/core/withProps';
 import { CreatePion } from '@/data/pions/documents';
+import { orToHomeInView, toFolderOrHome } from '@/data/pions/orWithoutFolder';
 import type { Payload } from '@/data/records';
 import { enterAdd } from './adds';
 
@@ -17,18 +16,21 @@ type NewPion = {
   creationId?: string;
 };
 
-/** Makes an item on the server. Storing it, and telling of a failure, is up to the caller. */
+/**
+ * Makes an item on the server. It goes to the home if its folder is gone, so ask the item where it lies. Storing it, and
+ * telling of a failure, is up to the caller.
+ */
 export function createPionMutation({ homeId, cardId, payload, title, type, creationId }: NewPion) {
-  // An item with neither a folder nor a home would never be seen again.
-  const home = homeId || (cardId ? null : currentHomeId(getState()));
-  const variables = {
-    ...(cardId && { cardId }),
-    ...(home && { home }),
-    type,
-    payload: { ...payload, title },
-  };
   const context = creationId ? { headers: { 'Idempotency-Key': creationId } } : undefined;
-  return enterAdd(cardId, client.mutate({ mutation: CreatePion, variables, context }));
+  const create = (place: object) => {
+    const variables = { ...place, type, payload: { ...payload, title } };
+    return client.mutate({ mutation: CreatePion, variables, context });
+  };
+  const place = { cardId, home: homeId };
+  return enterAdd(
+    cardId,
+    orToHomeInView(place, (known) => toFolderOrHome(known, create)),
+  );
 }
 
 export const withCreatePionMutation = withProps({ createPionMutation });

@@ -28,9 +28,9 @@ async function create(video: PickedVideo, { cardId, homeId }: VideoPlace, creati
     const pion = requireRecord(data?.pion);
     const pionId = pion.id;
     store(requestAction(TOGGLE_JUST_CREATED)({ id: pionId }));
-    if (cardId) store(cache.addCardPion({ createdPion: pion }));
+    if (pion.card) store(cache.addCardPion({ createdPion: pion }));
     else waitInInbox(pion, store);
-    store(uploadVideo.prepare({ cardId, video, pionId, homeId }));
+    store(uploadVideo.prepare({ cardId: pion.card, video, pionId, homeId: pion.home }));
   } catch (error) {
     showUploadErrorAlert(error, () => createPionAndUpload(video, { cardId, homeId }, creationId));
   }

@@ -56,7 +56,8 @@ export const showPlainAlertWithActions = ({
 export const reasonOr = (error: unknown, text: TextKey) =>
   isServerFull(error) ? wordsToShow(error) : t(text);
 
-const reasonFor = (error: unknown) => {
+/** Why something failed, in words for the person. */
+export const reasonFor = (error: unknown) => {
   if (isGone(error)) return t('pion.gone');
   const isOffline = failureOf(error) === 'offline';
   return reasonOr(error, isOffline ? 'requests.notReached' : 'authErrors.somethingWentWrong');

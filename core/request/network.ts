@@ -2,8 +2,6 @@ import { API_URL } from '@/core/config';
 import { send } from '@/platform/connection/http';
 import { getNetworkState, type NetworkState } from '@/platform/connection/network';
 
-const TIMEOUT = 2000;
-
 export const getConnectionInfo = (): Promise<NetworkState> => getNetworkState();
 
 export const isInternetAvailable = async (): Promise<boolean> => {
@@ -11,9 +9,9 @@ export const isInternetAvailable = async (): Promise<boolean> => {
   return Boolean(isConnected || isInternetReachable);
 };
 
-/** Any answer will do, if it comes soon. */
-export const isServerReachable = (): Promise<boolean> =>
-  send(API_URL, { method: 'GET', timeout: TIMEOUT }).answer.then(
+/** Any answer will do, if it comes within `timeout` ms. A slow line is no reason to hold anything back. */
+export const isServerReachable = (timeout: number): Promise<boolean> =>
+  send(API_URL, { method: 'GET', timeout }).answer.then(
     () => true,
     () => false,
   );

@@ -164,13 +164,14 @@ describe('an invitation that waits on the server', () => {
   const shown = [signIn(), homeInvites.add({ homeInvite: { id: 'shown' } })];
 
   test.each([
-    [['older', 'shown'], 'shown'],
-    [['other'], 'other'],
-    [[], undefined],
-  ])('of %j, %s is offered', (ids, offered) => {
+    [['older', 'shown'], 'shown', []],
+    [['other'], 'other', ['Homes']],
+    [[], undefined, ['Homes']],
+  ])('of %j, %s is offered; one that is gone may have brought a home', (ids, offered, asked) => {
     const app = startEpics(homesEpic, { ShareHomeInvites: waiting(...ids) }, shown);
     app.dispatch(homeInvites.check());
     expect(getPendingHomeInvite(app.state())?.id).toBe(offered);
+    expect(app.requests.slice(1)).toMatchObject(asked.map((name) => ({ name })));
   });
 
   test('is not offered in the middle of a sign-up, but at its end', () => {

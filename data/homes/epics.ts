@@ -259,9 +259,11 @@ const offerHomeInvite: AppEpic = (action$, state$, { request }) =>
             const shown = getPendingHomeInvite(state$.value);
             if (shareHomeInvites?.some(({ id }) => id === shown?.id)) return null;
             const homeInvite = shareHomeInvites?.[0];
-            return homeInvite
-              ? actions.homeInvites.add({ homeInvite })
-              : shown && actions.homeInvites.remove();
+            return [
+              // It may have been accepted on another device, or by a request whose answer was lost.
+              shown && actions.homes.fetch(),
+              homeInvite ? actions.homeInvites.add({ homeInvite }) : shown && actions.homeInvites.remove(),
+            ];
           },
         }),
         // An answer that was on its way knows nothing of what was pushed or declined since.

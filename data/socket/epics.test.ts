@@ -40,6 +40,19 @@ test('a burst of lost answers counts as one gap, which ends when the server answ
   expect(app.count(LINE.IS_BACK)).toBe(2);
 });
 
+test('a gap ends on a slow line too, where each answer takes twelve seconds', async () => {
+  const app = start();
+  jest
+    .mocked(isServerReachable)
+    .mockImplementation(
+      (timeout) =>
+        new Promise((resolve) => setTimeout(() => resolve(timeout > 12_000), Math.min(timeout, 12_000))),
+    );
+  app.dispatch(line.answerLost());
+  await jest.advanceTimersByTimeAsync(30_000);
+  expect(app.count(LINE.IS_BACK)).toBe(1);
+});
+
 test('what was answered during an upload counts as old after it, unless its answer is lost: that ends with a gap', async () => {
   const app = start();
   jest.mocked(isServerReachable).mockResolvedValue(false);

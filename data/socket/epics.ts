@@ -16,6 +16,7 @@ import {
 import { reportAndContinue, untilSignOut } from '@/core/request/epics';
 import { LINE, line } from '@/core/request/line';
 import { isServerReachable } from '@/core/request/network';
+import { DEFAULT_TIMEOUT } from '@/core/request/query';
 import { records } from '@/core/request/records';
 import type { AppEpic } from '@/core/store/types';
 import { watchPresence } from '@/platform/lifecycle/presence';
@@ -24,6 +25,9 @@ import { isInitialized } from './client';
 
 /** In milliseconds, between two questions whether the server is there. */
 const PAUSE = 1000;
+
+/** A connection that has died never answers, and one on a slow line only later: so each question waits longer. */
+const patience = (asked: number) => Math.min(4000 * 2 ** asked, DEFAULT_TIMEOUT.timeout);
 
 /**
  * The socket does not notice a short gap, nor one that ends just after the app's start. So one that has cost an answer is
@@ -37,7 +41,7 @@ const returnAfterLostAnswer: AppEpic = (action$) => {
     exhaustMap(() =>
       timer(PAUSE, PAUSE).pipe(
         filter(isInitialized),
-        exhaustMap(isServerReachable),
+        exhaustMap((_, asked) => isServerReachable(patience(asked))),
         filter(Boolean),
         take(1),
         mergeMap(() => [resync.listsAndTasks(), line.isBack()]),

@@ -21,6 +21,7 @@ import {
   DELETE_TASK,
   DELETE_TASKS_LISTS,
   deleteTasksList,
+  fetchTasksActions,
   newTask,
   REMOVE_COMPLETED_TASKS,
   reorderTasks,
@@ -255,6 +256,15 @@ test('after a sign-in the lists are fetched and numbered, and every home can tak
     tasksLists: [list('b', [], { createdAt: '2030-01-01' }), list('a', [], { createdAt: '2020-01-01' })],
   });
   expect(Object.keys(overview(app.state()))).toEqual(['b', 'a', 'villa', 'cabin']);
+});
+
+test('the tasks of all homes arrive although those of one were asked for meanwhile', () => {
+  const app = start();
+  const [inVilla, inCabin] = [task('dust'), task('chop', { home: CABIN })];
+  app.does(fetchTasksActions.fetch({}), fetchTasksActions.fetch({ homeId: HOME.id }));
+  app.answer('Tasks', { tasks: [inVilla, inCabin] });
+  app.answer('Tasks', { tasks: [inVilla] });
+  expect(overview(app.state())).toMatchObject({ villa: 'dust', cabin: 'chop' });
 });
 
 test('what the server lacks when it ends a session waits for the same person', () => {

@@ -4,7 +4,7 @@ import { card, createCard } from '@/data/cards/actions';
 import { showAllFoldersTab } from '@/data/cards/selectors';
 import { cardlessPions, cardlessPionsCache } from '@/data/information/actions';
 import { getHomeCardlessPions } from '@/data/information/selectors';
-import { updatePion } from '@/data/pions/actions';
+import { deletePion, updatePion } from '@/data/pions/actions';
 import {
   getCreatedPion,
   getPionCreated,
@@ -276,7 +276,7 @@ const roads = [
     { type: 'receipt', files: { length: 1 } },
     async ({ app }: Shed, { pion, ...place }: Filled) => {
       const receipt = pion ?? (await app.createPionByType({ ...place, type: 'receipt' }));
-      if (receipt) await app.fillWithPages({ ...place, pion: receipt, type: 'receipt', uris: photos('a') });
+      if (receipt) await app.fillWithPages({ pion: receipt, type: 'receipt', uris: photos('a') });
     },
   ],
   [
@@ -374,7 +374,7 @@ test('a receipt keeps each page once, and the words that the server has read', a
   anna.files.set('total.png', await writing('TOTALT 208,90'));
   const pion = (await app.createPionByType({ cardId, type: 'receipt' })) as ImmutablePion;
   const uris = [{ path: '/total.png' }, ...photos('a', 'b')];
-  await app.fillWithPages({ cardId, pion, type: 'receipt', uris });
+  await app.fillWithPages({ pion, type: 'receipt', uris });
   const [receipt] = stored('receipt');
   expect([receipt?.files?.length, receipt?.pages?.length]).toEqual([3, 3]);
   const words = getRecognizedImage(anna.state, receipt?.pages?.[0]?.remoteKey)?.get('detectedWords');
@@ -420,6 +420,53 @@ test.each([...roads.slice(1), album])(
     expect([anna.flags, shown()]).toEqual([[], []]);
   },
 );
+
+test.each([...roads.slice(1), album])(
+  '%s whose folder somebody deletes meanwhile goes to the home',
+  async (_, arrived, start) => {
+    const shed = await annaInTheShed();
+    const { anna, homeId, cardId, inbox } = shed;
+    await midway(
+      anna,
+      () => start(shed, { cardId }),
+      () => anna.ask('mutation ($id: ID) { deleteCard(id: $id) { id } }', { id: cardId }),
+    );
+    await anna.does(cardlessPions.fetch({ homeId }));
+    expect(inbox()).toMatchObject([arrived]);
+    expect([anna.flags, shown()]).toEqual([[], []]);
+  },
+);
+
+test('photos whose album somebody deletes share another one; those that the person deletes are gone', async () => {
+  const { anna, app, cardId, reload, stored } = await annaInTheShed();
+  const upload = (meanwhile: (id: string) => unknown) =>
+    midway(
+      anna,
+      () => app.uploadAssociate({ cardId, images: photos('a', 'b', 'c', 'd') }),
+      () => meanwhile(stored('photo').at(-1)?.id ?? ''),
+    );
+  await upload((id) => anna.ask('mutation ($id: ID) { deletePion(id: $id) { id } }', { id }));
+  await reload();
+  await upload((id) => {
+    anna.dispatch(deletePion.fetch({ id, cardId }));
+    return eventually(() => expect(stored('photo')).toHaveLength(1));
+  });
+  await reload();
+  expect(stored('photo')).toMatchObject([{ photos: { length: 4 } }]);
+  expect(shown()).toEqual([]);
+});
+
+test('what was on its way to a home that is lost goes to the one that comes into view', async () => {
+  const { anna, app, homeId, cardId } = await annaInTheShed();
+  await midway(
+    anna,
+    () => app.uploadAssociate({ cardId, images: photos('a') }),
+    () => anna.ask('mutation ($id: ID) { deleteHome(id: $id) { id } }', { id: homeId }),
+  );
+  await anna.does(cardlessPions.fetch({ homeId: anna.homeId }));
+  expect(getHomeCardlessPions(anna.state, anna.homeId)).toMatchObject([{ photos: { length: 1 } }]);
+  expect([anna.homes, shown()]).toEqual([['Cottage'], []]);
+});
 
 test.each([
   [

@@ -1,24 +1,20 @@
 import { legacy_createStore as createStore } from 'redux';
+import { outcomeOf } from '@/core/request/outcome';
 import { type AppStore, setStore } from '@/core/store/storeRef';
-import { changePion } from '@/data/pions/changePion';
-import { makePion } from '@/data/pions/makePion';
-import type { Pion } from '@/data/records';
 import { HttpError } from '@/platform/connection/http';
 import { stateAfter } from '@/tools/jest/state';
 import { editsOf } from '@/ui/forms/edits';
 import { itemSender } from './itemEdits';
 
-jest.mock('@/data/pions/changePion');
-jest.mock('@/data/pions/makePion');
+jest.mock('@/core/request/outcome');
 
 /** The server has only these items and folders. */
 function serverWith(...known: string[]) {
-  const answer = async (id: string, { cardId }: { cardId?: string | null }) => {
-    if (known.includes(id) && (!cardId || known.includes(cardId))) return { id } as Pion;
-    throw new HttpError('gone', 404);
-  };
-  jest.mocked(changePion).mockImplementation((edit) => answer(edit.id, edit));
-  jest.mocked(makePion).mockImplementation((item) => answer('new', item));
+  jest.mocked(outcomeOf).mockImplementation(async ({ payload: { pion } }) => {
+    const { id = 'new', cardId } = pion;
+    if (!known.includes(id) || (cardId && !known.includes(cardId))) throw new HttpError('gone', 404);
+    return { createdPion: { id }, updatedPion: { id } };
+  });
 }
 
 test.each([

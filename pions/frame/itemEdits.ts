@@ -3,6 +3,7 @@ import { isGone } from '@/core/request/failure';
 import type { NewPion, PionEdit } from '@/data/pions/actions';
 import { changePion } from '@/data/pions/changePion';
 import { makePion } from '@/data/pions/makePion';
+import { orWithoutFolder } from '@/data/pions/orWithoutFolder';
 import type { Payload, Pion } from '@/data/records';
 import type { Change, Edits } from '@/ui/forms/edits';
 
@@ -17,16 +18,6 @@ type Options<Values extends object> = {
   /** All that the form shows, and where the item belongs. */
   whole: () => NewPion;
 };
-
-/** Without the folder, should that be gone. */
-async function orWithoutFolder<Item extends Place>(item: Item, send: (item: Item) => Promise<Pion>) {
-  try {
-    return await send(item);
-  } catch (error) {
-    if (!item.cardId || !isGone(error)) throw error;
-    return send({ ...item, cardId: undefined });
-  }
-}
 
 /** The item with each change, as it was when that was first sent. */
 const asSent = new WeakMap<object, NewPion>();
@@ -47,16 +38,17 @@ export const itemSender =
       // Of somebody who has left their only home. What they wrote waits for the next one.
       if (!item.cardId && !item.home) throw new Error('There is no home for the item');
       edits.madeBy = key;
-      const made = await orWithoutFolder(item, (placed) => makePion(placed, key));
+      const made = await makePion(item, key);
       edits.becomes(made.id);
       return made;
     };
 
     const id = isLocalId(edits.id) ? edits.madeBy : edits.id;
     if (!id || id === key) return make();
-    const edit = { id, ...placeOf?.(values), payload: payloadOf(values), replaces: payloadOf(replaces) };
+    const place = placeOf?.(values);
+    const edit: PionEdit = { id, ...place, payload: payloadOf(values), replaces: payloadOf(replaces) };
     try {
-      return await orWithoutFolder<PionEdit>(edit, (placed) => changePion(placed, null, key, item));
+      return await orWithoutFolder(edit, (placed) => changePion(placed, null, key, item));
     } catch (error) {
       if (isGone(error) && edits.isWanted(change)) return make();
       throw error;

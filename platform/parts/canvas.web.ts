@@ -20,6 +20,8 @@ export function drawEdited(source: CanvasImageSource, size: Size, edit: Geometry
   const { kept, scaled } = measureEdit(size, edit);
   const { width, height } = scaled;
   const { rotate = 0 } = edit;
+  // Safari would give an empty one.
+  if (width * height > LARGEST_CANVAS.area) throw new Error('The picture is too large for this browser');
   const canvas = document.createElement('canvas');
   [canvas.width, canvas.height] = rotate % 180 ? [height, width] : [width, height];
   const context = canvas.getContext('2d');

@@ -10,6 +10,13 @@ test.each<[string, Partial<ImageEdit>, number, number]>([
   ['fits into a box by its tighter side', { fit: { width: 3000, height: 2000 } }, 1500, 2000],
   ['is never enlarged', { fit: { width: 9000, height: 9000 } }, 3000, 4000],
   ['is fitted before it is turned', { fit: { width: 3000, height: 2000 }, rotate: 90 }, 2000, 1500],
+  ['is shrunk by its shorter side', { shorterSide: 2000 }, 2000, 2667],
+  [
+    'keeps the width of a long strip',
+    { crop: { x: 0, y: 0, width: 500, height: 4000 }, shorterSide: 2000 },
+    500,
+    4000,
+  ],
   [
     'is cropped to whole pixels inside it',
     { crop: { x: -10, y: 399.6, width: 1010.2, height: 4000 } },

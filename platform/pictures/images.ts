@@ -12,6 +12,8 @@ export type ImageEdit = {
   crop?: Rectangle;
   /** A box to shrink the picture into. It keeps its proportions and is never enlarged. */
   fit?: Size;
+  /** What its shorter side is shrunk to, however long it is: print stays legible on a long receipt too. */
+  shorterSide?: number;
   /** Degrees, clockwise. */
   rotate?: 90 | 180 | 270;
   /** Of the JPEG, from 0 to 100. */

@@ -27,12 +27,13 @@ export function useStoredPion(type: PionType, { id: wanted, cardId, pion: given 
   const load = useRequest(cardId ? CardsActionTypes.CARD : CARDLESS_PIONS, !found && fetchMissing);
   useItemAfterGap(found && id, found?.get('card'));
 
-  // One that was deleted or turned into another kind stays in sight until its screen has left.
+  // One that was deleted stays in sight until its screen has left. One that was turned into another kind has lost nothing
+  // that is read here, and stays.
   const last = useRef(stored);
   if (stored) last.current = stored;
   const isLeaving = !useIsFocused();
   const copy = given?.get('id') === id ? given : undefined;
-  const standIn = last.current ? isLeaving && last.current : copy;
+  const standIn = last.current ? (found || isLeaving) && last.current : copy;
 
   return { pion: stored ?? (standIn || undefined), load };
 }

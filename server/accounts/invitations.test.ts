@@ -25,7 +25,7 @@ const accept = (person: Person, inviteId: string) =>
 const decline = (person: Person, inviteId: string) =>
   person.send(document('DeclineShareHomeInvite'), { inviteId });
 
-test('the invited person hears of it and joins, once, with the folders that the home already has', async () => {
+test('the invited person hears of it and joins, however often they accept, with the folders that the home already has', async () => {
   const bo = server.person('Bo', 'sv');
   const hisSocket = await bo.listen();
   const { owner, homeId, inviteId, mail } = await invite(bo.email);
@@ -45,13 +45,17 @@ test('the invited person hears of it and joins, once, with the folders that the 
   );
   assert.deepEqual(await herSocket.next('prefetchHome'), { homeId });
   await herSocket.next('prefetchShareHomeInvites');
-  assert.deepEqual([(await accept(bo, inviteId)).status, (await visit(mail.link)).status], [404, 404]);
+  assert.deepEqual((await accept(bo, inviteId)).data.acceptShareHomeInvite.home, home);
+  assert.deepEqual([(await accept(owner, inviteId)).status, (await visit(mail.link)).status], [404, 404]);
 
   assert.equal(
     (await owner.send(document('ShareHome'), { homeId, email: bo.email.toUpperCase() })).status,
     400,
   );
   assert.equal((await bo.send(document('ShareHome'), { homeId, email: 'x@example.com' })).status, 403);
+
+  await bo.call(document('removeUserFromHome'), { id: homeId, userId: bo.id });
+  assert.equal((await accept(bo, inviteId)).status, 404);
 });
 
 test('only the invited person accepts, in time; they or the home can end it', async () => {

@@ -4,7 +4,7 @@ import { access, readdir, rm, writeFile } from 'node:fs/promises';
 import path from 'node:path';
 import { test } from 'node:test';
 import { deflateSync } from 'node:zlib';
-import { PDFDocument, PDFName } from 'pdf-lib';
+import { PDFDocument, PDFName, PDFRawStream } from 'pdf-lib';
 import sharp from 'sharp';
 import { COPY_BEFORE_UPDATE } from '../db/database.ts';
 import type { FileRow } from '../db/rows.ts';
@@ -147,6 +147,29 @@ test('three page images come back as one PDF with three pages, in their order', 
     ...annotations,
     { page: 1, caption: 'Read', description: null, bookmarked: null },
   ]);
+});
+
+test('however long a paper is, it stays as wide as its print needs', async () => {
+  const { id } = await create({ cardId, type: 'photo' });
+  const query = 'mutation($upload: [UploadType]) { file: createPDF(upload: $upload) { url largeUrl } }';
+  const widthOf = async (url: string) => (await sharp(await download(url)).metadata()).width;
+  for (const [width, height, shown, joined] of [
+    [1080, 9600, 1080, 1080],
+    [3000, 6000, 1448, 2481],
+  ] as const) {
+    const paper = await plain('white', width, height).png().toBuffer();
+    const photo = (await attach(id, paper)).photos.at(-1);
+    const { file } = await anna.upload(query, {}, part(paper));
+    const [page] = (await PDFDocument.load(await download(file.url))).context
+      .enumerateIndirectObjects()
+      .flatMap(([, object]) =>
+        object instanceof PDFRawStream ? (object.dict.get(PDFName.of('Width')) ?? []) : [],
+      );
+    assert.deepEqual(
+      [await widthOf(photo.largeUrl), Number(String(page)), await widthOf(file.largeUrl)],
+      [shown, joined, 1448],
+    );
+  }
 });
 
 /** The size of a picture, whether it begins in red, and whether it ends in blue. */

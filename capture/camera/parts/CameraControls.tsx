@@ -38,9 +38,9 @@ export function CameraControls({ session, status, multicapture, disabled, onClos
   const { width, height } = useFrame();
   const systemBar = useSystemBar();
   const recentPhotos = useRecentPhotos();
-  const { series, isWorking, isCompleting } = session;
+  const { series, isWorking } = session;
   const hasSeries = series.length > 0;
-  const isLocked = disabled || isCompleting || (isWorking && !multicapture);
+  const isLocked = disabled || (isWorking && !multicapture);
   const isUnavailable = status === 'unavailable';
   const boxHeight = Math.max(LOWEST_BOX, (height - width) / 2);
 
@@ -110,9 +110,9 @@ export function CameraControls({ session, status, multicapture, disabled, onClos
             withBlur={false}
             iconName="check-bold"
             // A photo that is still being taken would be left behind.
-            disabled={disabled || isWorking || isCompleting}
+            disabled={disabled || isWorking}
             onPress={session.completeSeries}
-            style={[styles.button, { right: EDGE }, (isWorking || isCompleting) && styles.dimmed]}
+            style={[styles.button, { right: EDGE }, isWorking && styles.dimmed]}
           />
         )}
       </View>

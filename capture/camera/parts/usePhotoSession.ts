@@ -1,10 +1,7 @@
 import { useRef, useState } from 'react';
 import { LayoutAnimation } from 'react-native';
-import { showPlainAlert } from '@/core/alerts/alerts';
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
-import { t } from '@/core/i18n/translate';
-import { isServerReachable } from '@/core/request/network';
 import type { CameraHandle } from '@/platform/pictures/camera';
 import type { LocalImage } from '@/platform/pictures/localFile';
 import { HapticFeedback } from '@/ui/device/haptics';
@@ -43,7 +40,6 @@ export function usePhotoSession({ target, multicapture, returnImagesOnly, close 
   /** Photos that are still being taken or copied. Two presses can come before the next drawing, hence the ref. */
   const pending = useRef(0);
   const [isWorking, setWorking] = useState(false);
-  const [isCompleting, setCompleting] = useState(false);
   const isOpen = useIsMounted();
 
   const closeWith = useLatest((images: CapturedImage[]) => {
@@ -79,23 +75,11 @@ export function usePhotoSession({ target, multicapture, returnImagesOnly, close 
     return shot && asCaptured(shot);
   }
 
-  async function completeSeries() {
-    setCompleting(true);
-    const canSend = returnImagesOnly || (await isServerReachable());
-    setCompleting(false);
-    if (!isOpen.current) return;
-    if (canSend) return handOver(series);
-    // No other copy is kept of them, and they can be sent when the server is back.
-    showPlainAlert({ title: t('requests.notSaved'), message: t('requests.notReached') });
-  }
-
   return {
     camera,
     series,
     lastPhoto,
     isWorking,
-    /** Nothing can be added or left then. */
-    isCompleting,
     takePicture: () => add(shoot),
     selectPickerImage: (photo: LocalImage) => add(() => copyOf(photo)),
     openImagesPicker: () =>
@@ -111,7 +95,7 @@ export function usePhotoSession({ target, multicapture, returnImagesOnly, close 
       setSeries((photos) => photos.filter(({ uri }) => uri !== photo.uri));
     },
     discardSeries: () => setSeries([]),
-    completeSeries,
+    completeSeries: () => handOver(series),
   };
 }
 

@@ -2,14 +2,15 @@ import { showUploadErrorAlert } from '@/core/alerts/alerts';
 import { debugLog } from '@/core/store/debugLog';
 import type { ImmutablePion, Pion } from '@/data/records';
 import { addLocalThumbnailForPDF, updatePDFLoadingStatus } from '../../upload/filePlaceholders';
+import { fillAnother } from '../../upload/fillAnother';
 import { waitInInbox } from '../../upload/waitInInbox';
 
 type Waiting = {
   pion: ImmutablePion;
   /** The picked file, or the first page of what the server is to join. */
   preview: { path: string; fileIsPDF: boolean };
-  /** Offered when the server was not reached. */
-  tryAgain: () => void;
+  /** Sends the file again, perhaps to another document. */
+  fill: (pion: ImmutablePion) => unknown;
 };
 
 /**
@@ -17,7 +18,7 @@ type Waiting = {
  * placeholder says so, in the inbox a mark. Without a document the one of the inbox goes; the server keeps it.
  */
 export async function whileOnItsWay(
-  { pion, preview, tryAgain }: Waiting,
+  { pion, preview, fill }: Waiting,
   send: () => Promise<Pion | undefined>,
 ): Promise<void> {
   const cardId = pion.get('card');
@@ -34,6 +35,6 @@ export async function whileOnItsWay(
     debugLog('[ERROR][document]', error);
     if (inbox) inbox.end();
     else updatePDFLoadingStatus(place);
-    showUploadErrorAlert(error, tryAgain);
+    await fillAnother(pion, error, fill);
   }
 }

@@ -72,7 +72,7 @@ test.each([
 test('a type plate of the files tab is filled in the background, or on its screen if no item could be made', async () => {
   const request: ScanRequest = { ...FROM_FILES, type: 'typePlate', cardTitle: 'Kitchen' };
   await processImages([FRONT], request);
-  const filled = { uris: URIS, pion: PION, type: 'typePlate', cardId: 'kitchen' };
+  const filled = { uris: URIS, pion: PION, type: 'typePlate' };
   expect(uploadAndAssociate).toHaveBeenCalledWith(filled);
   expect(opened).not.toHaveBeenCalled();
 

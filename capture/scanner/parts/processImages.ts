@@ -52,7 +52,7 @@ export async function processImages(
   // A document is asked for again below, and that tells of a failure.
   const pion = cardId ? null : await createPionByType({ ...made, onFailed: isPlate ? undefined : () => {} });
   if (isPlate) {
-    if (pion) uploadAndAssociate({ uris, pion, type, cardId: folderId });
+    if (pion) uploadAndAssociate({ uris, pion, type });
     else {
       const unsent = cardId ? undefined : { creationId };
       const params = { type, uris, cardId, pionId: null, unsent };

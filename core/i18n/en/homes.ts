@@ -19,7 +19,6 @@ export const homes = {
       'You have invited {{invitedUserFirstName}} to {{invitedHome}} with the e-mail address ',
     stopDialogConfirm: 'Yes',
     stopDialogCancel: 'Cancel',
-    acceptFailed: 'The invitation could not be accepted. Check your connection and try again.',
     explanationLink: 'What does this mean?',
     explanationTitle: 'You are invited',
     explanationText:

@@ -20,7 +20,6 @@ export const homes = {
       'Du har bjudit in {{invitedUserFirstName}} till {{invitedHome}} med e-mailadressen ',
     stopDialogConfirm: 'Ja',
     stopDialogCancel: 'Avbryt',
-    acceptFailed: 'Det gick inte att acceptera inbjudan. Kontrollera anslutningen och försök igen.',
     explanationLink: 'Vad innebär detta?',
     explanationTitle: 'Du är inbjuden',
     explanationText:

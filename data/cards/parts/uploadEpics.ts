@@ -19,11 +19,12 @@ import {
 import { afterInteractions } from '@/core/afterInteractions';
 import { offerUpload, showNotSavedAlert, showPlainAlert, showUploadErrorAlert } from '@/core/alerts/alerts';
 import { sharedUploadErrorAlert } from '@/core/alerts/uploadAlerts';
-import { LONGEST_FILM_SECONDS, VideoPionSources } from '@/core/constants/pions';
+import { LONGEST_FILM_SECONDS, PionTypes, VideoPionSources } from '@/core/constants/pions';
 import { formattedDateString } from '@/core/dates/dates';
 import { logError } from '@/core/errors/report';
 import { JPEG_MIME, MP4_MIME, resolvePlatformSpecificFilePath } from '@/core/files';
 import { t } from '@/core/i18n/translate';
+import { toPlain } from '@/core/immutable';
 import { makeUID } from '@/core/localIds';
 import {
   type Emitted,
@@ -37,11 +38,13 @@ import { isConflict } from '@/core/request/failure';
 import { traceHeader } from '@/core/request/headers';
 import { type FileUpload, fileTypeOf, type UploadAnswer, uploadFile } from '@/core/request/multipart';
 import { REHYDRATE } from '@/core/store/rehydrate';
-import { dispatch } from '@/core/store/storeRef';
+import { dispatch, getState } from '@/core/store/storeRef';
 import type { AppAction, AppEpic } from '@/core/store/types';
 import type { Immutable } from '@/core/typedMap';
-import { deletePion, updatePion } from '../../pions/actions';
+import { deletePion, pion, updatePion } from '../../pions/actions';
 import { PionsActionTypes } from '../../pions/actionTypes';
+import { findPion } from '../../pions/findPion';
+import { makeAnew } from '../../pions/makeAnew';
 import type { Payload, Pion } from '../../records';
 import { type PickedImage, type PickedVideo, uploadPhoto, uploadVideo } from '../actions';
 import { CardsActionTypes as Types } from '../actionTypes';
@@ -107,6 +110,11 @@ function sendPhoto({
   requestId = makeUID(),
 }: Target & { image: PickedImage; order?: number; requestId?: string }) {
   const { path, isRemote } = picked;
+  const album = toPlain(findPion(getState(), pionId, cardId)) ?? {
+    id: pionId,
+    card: cardId,
+    type: PionTypes.PHOTO,
+  };
   // The server keeps the file's name, and by that the stored photo finds its placeholder.
   const image = { ...picked, name: requestId };
   const alert = sharedUploadErrorAlert();
@@ -121,12 +129,24 @@ function sendPhoto({
     },
     start: uploadPhoto.start({ cardId, pionId, image, order, requestId }),
     progress: uploadPhoto.progress,
-    done: (data) => uploadPhoto.success({ cardId, pionId, image, updatedPion: requireRecord(data?.pion) }),
+    done: (data) => {
+      const updatedPion = requireRecord(data?.pion);
+      // An album of the inbox knows no placeholders.
+      return [
+        uploadPhoto.success({ cardId, pionId, image, updatedPion }),
+        !updatedPion.card && pion.fetch({ id: pionId }),
+      ];
+    },
     failed: ({ error }) => {
       logError('FILE UPLOAD ERROR', error, { report: !wasCanceled(error) });
-      // The camera keeps no copy, so the person must learn that the photo is not filed.
-      const again = uploadPhoto.prepare({ cardId, pionId, order, image: picked, requestId });
-      if (!wasCanceled(error)) alert(error, () => dispatch(again));
+      const sendTo = ({ id, card }: Pick<Pion, 'id' | 'card'>) =>
+        dispatch(uploadPhoto.prepare({ cardId: card, pionId: id, order, image: picked, requestId }));
+      if (!wasCanceled(error))
+        makeAnew(album, error).then(
+          (anew) => anew && sendTo(anew),
+          // The camera keeps no copy, so the person must learn that the photo is not filed.
+          (failure) => alert(failure, () => sendTo(album)),
+        );
       return uploadPhoto.error({ error, cardId, pionId, requestId });
     },
   });
@@ -141,7 +161,7 @@ const refusalOf = ({ size = 0, duration = 0 }: PickedVideo) => {
 const titleOf = ({ name, uri }: PickedVideo, date: string) =>
   name || `${t(uri ? 'video.recordedOn' : 'video.uploadedOn')} \n${formattedDateString(date, 'D MMMM YYYY')}`;
 
-type Film = Target & { video: PickedVideo; urlFile?: string | null };
+type Film = Target & { video: PickedVideo; urlFile?: string | null; homeId?: string | null };
 
 /** Names no folder: somebody may have moved the item meanwhile. The film's title goes only where nobody has typed one. */
 const putIntoItem = (id: string, payload: Payload, requestId: string) =>
@@ -152,17 +172,30 @@ const withoutTitle = ({ payload: { pion, requestId } }: AppAction) => {
   return updatePion.fetch({ id: pion.id, payload }, null, requestId);
 };
 
-/** The film has arrived. When its item cannot take it the person is told, and the item stays: the answer may be lost. */
-const endOfUpdate = (action$: Observable<AppAction>, update: AppAction, { cardId, pionId }: Target) =>
+/**
+ * The film has arrived. It goes to another item if somebody has deleted its own. When that cannot take it the person is told,
+ * and the item stays: the answer may be lost.
+ */
+const endOfUpdate = (
+  action$: Observable<AppAction>,
+  update: AppAction,
+  { cardId, pionId, homeId: home }: Film,
+) =>
   action$.pipe(
     ofType(PionsActionTypes.UPDATE_PION.SUCCESS, PionsActionTypes.UPDATE_PION.ERROR),
     filter(({ payload }) => payload.requestId === update.payload.requestId),
     takeWhile(({ type }) => type === PionsActionTypes.UPDATE_PION.ERROR),
-    map(({ payload: { error, requestId } }) => {
+    mergeMap(async ({ payload: { error, requestId } }) => {
       if (isConflict(error)) return withoutTitle(update);
-      // The film itself need not go again.
-      if (!offerUpload(error, () => dispatch(update))) showNotSavedAlert(error);
-      return uploadVideo.error({ cardId, pionId, error, requestId });
+      const ended = uploadVideo.error({ cardId, pionId, error, requestId });
+      try {
+        const anew = await makeAnew({ id: pionId, card: cardId, home, type: PionTypes.YOUTUBE }, error);
+        return anew ? putIntoItem(anew.id, update.payload.pion.payload, requestId) : ended;
+      } catch (failure) {
+        // The film itself need not go again.
+        if (!offerUpload(failure, () => dispatch(update))) showNotSavedAlert(failure);
+        return ended;
+      }
     }),
   );
 

@@ -15,7 +15,8 @@ export const fetchTasksLists = requestEpic({
 
 export const fetchTasks = requestEpic({
   on: TASKS.FETCH,
-  latest: true,
+  // A question about one home answers none about all of them.
+  latest: ({ homeId }) => homeId,
   document: Tasks,
   done: ({ tasks }, { homeId, crowListId }, { state }) =>
     tasks && [

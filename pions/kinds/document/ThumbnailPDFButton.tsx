@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { createPDFPionAndAssociate } from '@/capture/documents/createPDFPion';
 import { updatePDFLoadingStatus } from '@/capture/upload/filePlaceholders';
+import { fillAnother } from '@/capture/upload/fillAnother';
 import { uploadInBackground } from '@/capture/upload/uploadInBackground';
-import { showUploadErrorAlert } from '@/core/alerts/alerts';
 import { t } from '@/core/i18n/translate';
 import { toPlain } from '@/core/immutable';
 import type { ImmutablePion, Pion } from '@/data/records';
@@ -28,7 +28,8 @@ function useUpload(pion: ImmutablePion) {
   const end = (updatedPion?: Pion | null, error?: unknown) => {
     updatePDFLoadingStatus({ cardId: card, pionId: id, updatedPion });
     const pdf = { path: file?.url ?? '' };
-    if (!updatedPion) showUploadErrorAlert(error, () => createPDFPionAndAssociate({ pion, pdf }));
+    if (!updatedPion)
+      void fillAnother(pion, error, (document) => createPDFPionAndAssociate({ pion: document, pdf }));
   };
   const upload = useEffectEvent(() => {
     if (!file?.uploading || !file.fileIsPDF || !file.url) return;

@@ -7,7 +7,7 @@ import { HttpError } from '@/platform/connection/http';
 import { answerDialog } from '@/tools/jest/dialogs';
 import { useScannedPages } from './useScannedPages';
 
-type NewItem = Parameters<PageOperations['createPionByType']>[0];
+type Filled = Parameters<PageOperations['uploadAndAssociate']>[0];
 
 jest.spyOn(Analytics, 'logEvent').mockResolvedValue();
 const tryAgain = () => act(async () => answerDialog('Try again'));
@@ -53,27 +53,25 @@ test('who deletes a scan also gets rid of what its other tries have made, and ar
   expect(new Set(asked).size).toBe(3);
 });
 
-test('where somebody has deleted the folder meanwhile, the pages go to the home', async () => {
-  const createPionByType = async ({ cardId, onFailed }: NewItem) => {
-    if (!cardId) return toImmutable<Pion>({ id: 'p', type: 'receipt' });
-    onFailed?.(new HttpError('gone', 404));
-    return null;
+test('where somebody has deleted the item meanwhile, the pages get another', async () => {
+  const made = ['first', 'second'].map((id) => toImmutable<Pion>({ id, type: 'receipt' }));
+  const createPionByType = async () => made.shift() ?? null;
+  const uploadAndAssociate = async ({ pion, onFailed }: Filled) => {
+    if (pion.get('id') === 'first') onFailed?.(new HttpError('gone', 404));
   };
-  const uploadAndAssociate = jest.fn();
   const edits = { becomes: jest.fn() };
   const { result } = renderHook(() =>
     useScannedPages({
       uris: [{ path: '/a.jpg' }],
       type: 'receipt',
-      cardId: 'deleted',
+      cardId: 'c',
       onMade: () => {},
       edits,
       operations: { createPionByType, uploadAndAssociate, deletePion: jest.fn() },
     }),
   );
   await act(async () => {});
-  expect(await result.current.whenStored()).toBe('p');
-  expect(uploadAndAssociate).toHaveBeenCalledWith(expect.objectContaining({ cardId: undefined }));
+  expect(await result.current.whenStored()).toBe('second');
   // Whoever opens the item finds what is being typed here.
-  expect(edits.becomes).toHaveBeenCalledWith('p');
+  expect(edits.becomes).toHaveBeenLastCalledWith('second');
 });

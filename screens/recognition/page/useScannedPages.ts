@@ -60,9 +60,7 @@ export function useScannedPages({ pionId, uris, unsent, onMade, edits, operation
     };
     creationId.current ??= makeUID();
     const made = { homeId, title, type, creationId: creationId.current, onFailed };
-    let pion = await operations.createPionByType({ ...made, cardId });
-    // Somebody has deleted the folder. The pages may be nowhere else, so they go to the home.
-    if (!pion && cardId && isGone(failure)) pion = await operations.createPionByType(made);
+    const pion = await operations.createPionByType({ ...made, cardId });
     if (!pion) throw failure ?? new Error('The item was not made');
     creationId.current = undefined;
     failure = undefined;
@@ -76,16 +74,22 @@ export function useScannedPages({ pionId, uris, unsent, onMade, edits, operation
     if (isMounted.current) onMade(pion);
     void Analytics.logEvent(EVENTS.PION, { action: ACTIONS.CREATED_PION, type });
 
-    await operations.uploadAndAssociate({ uris, pion, type, cardId: pion.get('card'), onFailed });
+    await operations.uploadAndAssociate({ uris, pion, type, onFailed });
     if (failure) throw failure;
     dropIncomplete(id);
     return id;
   }
 
+  /** Somebody has deleted the item meanwhile. The pages may be nowhere else, so they get another. */
+  const sendToAnother = (error: unknown) => {
+    if (isCancelled.current || !isGone(error)) throw error;
+    return sendPages();
+  };
+
   const send = useLatest(() => {
     setSending(true);
     setFailed(false);
-    const sending = enterAdd(cardId, sendPages());
+    const sending = enterAdd(cardId, sendPages().catch(sendToAnother));
     stored.current = sending;
     sending
       .catch((error) => {

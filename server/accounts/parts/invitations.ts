@@ -2,6 +2,7 @@ import type { Context, Services } from '../../context.ts';
 import { countDailyUse } from '../../dailyLimits.ts';
 import { newId, newSecret } from '../../db/ids.ts';
 import type { FileRow, InvitationRow } from '../../db/rows.ts';
+import { homeJoinedBy, rememberJoined } from '../../doneBefore.ts';
 import { refuse } from '../../errors.ts';
 import { largeUrlOf } from '../../files/objects.ts';
 import { addMember, homeById, homeChanged } from '../../homes/homes.ts';
@@ -165,11 +166,13 @@ export const invitations: Operations = {
     access: { checked: 'inviteId' },
     resolve({ inviteId }: { inviteId?: Given }, context) {
       const invitation = openInvitation(context, inviteId);
-      if (!invitation) throw refuse(404, 'gone');
+      // The answer may have been lost, or they accept on two devices.
+      if (!invitation) return { home: homeById(context, homeJoinedBy(context, inviteId)) };
       const invitee = inviteeOf(context, invitation);
       if (invitee?.id !== context.userId) throw refuse(403, 'notYours');
       closeInvitation(context, invitation);
       if (!context.access.isMember(invitation.home_id)) addMember(context, invitation.home_id, invitee);
+      rememberJoined(context, invitation.id, invitation.home_id);
       homeChanged(context, invitation.home_id);
       return { home: homeById(context, invitation.home_id) };
     },

@@ -1,6 +1,7 @@
 import { refuse } from '../../errors.ts';
 import { pictureWork } from '../../threads.ts';
 import { loadPicture, openPicture, unreadable } from './pictures.ts';
+import { printSize } from './printSize.mjs';
 
 /** The width of A4 in the units of a document. A long receipt becomes a long page. */
 const PAGE_WIDTH = 595;
@@ -11,13 +12,15 @@ const MOST_PAGES = 300;
 const MOST_BYTES = 200 * 1024 * 1024;
 
 const drawPage = (source: string | Buffer, page: number) =>
-  pictureWork(() =>
-    openPicture(source, page)
-      .resize(LONGEST_EDGE, LONGEST_EDGE, { fit: 'inside', withoutEnlargement: true })
+  pictureWork(async () => {
+    const picture = openPicture(source, page);
+    const { width, height } = printSize((await picture.metadata()).autoOrient, LONGEST_EDGE);
+    return picture
+      .resize(width, height, { fit: 'inside', withoutEnlargement: true })
       .flatten({ background: 'white' })
       .jpeg({ quality: 85 })
-      .toBuffer(),
-  );
+      .toBuffer();
+  });
 
 /** One document with a page for each picture, and for each page of a TIFF, in their order and upright. */
 export async function joinPages(paths: readonly string[]): Promise<Uint8Array> {

@@ -3,6 +3,7 @@ import { readFile } from 'node:fs/promises';
 import { parentPort, workerData } from 'node:worker_threads';
 import { PDFiumLibrary } from '@hyzyla/pdfium';
 import { limitMemory } from './limitMemory.mjs';
+import { printSize } from './printSize.mjs';
 
 const { path, mostCharacters } = workerData;
 limitMemory();
@@ -56,9 +57,7 @@ parentPort.on('message', async ({ page: number, longest, text }) => {
   if (text) return parentPort.postMessage(isMissing ? null : page.getText() + filledIn(page));
   if (isMissing) throw new Error('This page is missing.');
   const { originalWidth, originalHeight } = page.getOriginalSize();
-  const scale = longest / Math.max(originalWidth, originalHeight);
-  const side = (original) => Math.max(1, Math.round(original * scale));
-  const size = { width: side(originalWidth), height: side(originalHeight) };
+  const size = printSize({ width: originalWidth, height: originalHeight }, longest);
   const { data, width, height } = await page.render({ ...size, renderFormFields: true });
   parentPort.postMessage({ data, width, height }, [data.buffer]);
 });

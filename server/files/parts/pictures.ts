@@ -4,12 +4,13 @@ import { pictureWork } from '../../threads.ts';
 import type { FileStore } from '../store.ts';
 import { decodeHeic } from './heic.ts';
 import { kindOf } from './kinds.ts';
+import { printSize } from './printSize.mjs';
 import { hasOneScan } from './scans.ts';
 
 export type SizeName = 'tiny' | 'small' | 'medium' | 'large';
 export type Sizes = { [size in SizeName]?: { name: string; width: number; height: number } };
 
-/** The longest edge of each size. */
+/** The longest edge of each size. In the first people read, so a long picture gets more there (`printSize`). */
 const EDGES: [SizeName, number][] = [
   ['large', 2048],
   ['medium', 1024],
@@ -81,10 +82,14 @@ export const makeSizes = (files: FileStore, key: string, picture: Sharp, { alway
 async function writeSizes(files: FileStore, key: string, picture: Sharp, always: boolean): Promise<Pictured> {
   const { autoOrient, hasAlpha } = await picture.metadata();
   const { width, height } = autoOrient;
-  const edge = Math.max(width, height);
+  const boxes = EDGES.map(([name, longest]) => ({
+    ...(name === 'large' ? printSize(autoOrient, longest) : { width: longest, height: longest }),
+    name,
+  }));
+  const shrinkInto = { fit: 'inside', withoutEnlargement: true } as const;
   // The picture itself is read once; the smaller sizes come from the largest.
   const { data, info } = await picture
-    .resize({ width: EDGES[0]?.[1], height: EDGES[0]?.[1], fit: 'inside', withoutEnlargement: true })
+    .resize({ ...boxes[0], ...shrinkInto })
     .toColourspace('srgb')
     .raw()
     .toBuffer({ resolveWithObject: true });
@@ -93,17 +98,12 @@ async function writeSizes(files: FileStore, key: string, picture: Sharp, always:
   const transparent = hasAlpha === true && !(await copy().stats()).isOpaque;
 
   const sizes: Sizes = {};
-  for (const [name, longest] of EDGES) {
-    if (edge <= longest && !always) continue;
-    const resized = copy().resize({
-      width: longest,
-      height: longest,
-      fit: 'inside',
-      withoutEnlargement: true,
-    });
+  for (const { name, ...box } of boxes) {
+    if (width <= box.width && height <= box.height && !always) continue;
+    const resized = copy().resize({ ...box, ...shrinkInto });
     const made = await (transparent
       ? resized.png()
-      : resized.flatten({ background: 'white' }).jpeg({ quality: 82, mozjpeg: longest < 1000 })
+      : resized.flatten({ background: 'white' }).jpeg({ quality: 82, mozjpeg: box.width < 1000 })
     ).toBuffer({ resolveWithObject: true });
     const file = `${name}.${transparent ? 'png' : 'jpg'}`;
     await files.keep(key, file, made.data);

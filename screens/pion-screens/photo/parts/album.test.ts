@@ -73,6 +73,14 @@ test('a photo that could not be taken out of its album is not deleted, and the p
   expect(alert).toHaveBeenCalledTimes(1);
 });
 
+test('an album that somebody has turned into a receipt keeps its pages', async () => {
+  const { album, asked } = open();
+  jest.spyOn(client, 'query').mockResolvedValueOnce({ data: { pion: { id: 'p', type: 'receipt' } } });
+  await deletePhoto(album, 'f1');
+  expect(asked()).toEqual([]);
+  expect(alert).toHaveBeenCalledTimes(1);
+});
+
 test('an album of the inbox goes with its last photo, but not with those that others have added', async () => {
   const alone = { ...withPhotos('f1'), card: null };
   const { album, asked } = open({ DeletePion: {} });

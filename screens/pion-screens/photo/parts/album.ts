@@ -11,6 +11,7 @@ import { PionTypes } from '@/core/constants/pions';
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import { isUploading } from '@/core/immutable';
+import { requireRecord } from '@/core/request/epics';
 import { outcomeOf } from '@/core/request/outcome';
 import { RequestQueue } from '@/core/request/queue';
 import { watchActions } from '@/core/store/actionLog';
@@ -54,7 +55,8 @@ function takeOut(pion: ImmutablePion, fileId: string): Promise<unknown> {
   const send = async () => {
     await filled(pion);
     const { id, type, card, photos } = await fetchPion(pion.get('id'));
-    const files = photos?.flatMap((photo) => (photo.id === fileId ? [] : [photo.id])) ?? [];
+    // Without the list it is a receipt by now, which would lose all its pages.
+    const files = requireRecord(photos).flatMap((photo) => (photo.id === fileId ? [] : [photo.id]));
     if (!files.length && !card && type === PionTypes.PHOTO) {
       const deletion = deletePion.fetch({ id, type, deletedFromActivity: true });
       return outcomeOf(deletion, PionsActionTypes.DELETE_PION, 'id');

@@ -1,0 +1,40 @@
+import { isGone } from '@/core/request/failure';
+import { watchActions } from '@/core/store/actionLog';
+import type { Pion } from '../records';
+import { PionsActionTypes } from './actionTypes';
+import { fetchPion } from './fetchPion';
+import { makePion } from './makePion';
+import { orToHomeInView } from './orWithoutFolder';
+
+const deletedHere = new Set<string>();
+watchActions(({ type, payload }) => {
+  if (type === PionsActionTypes.DELETE_PION.FETCH) deletedHere.add(payload.id);
+});
+
+type Lost = Pick<Pion, 'id' | 'type' | 'card' | 'home' | 'title'>;
+
+/** It may be something else that the server has refused. */
+const isThere = (id: string) =>
+  fetchPion(id).then(
+    () => true,
+    (error) => {
+      if (isGone(error)) return false;
+      throw error;
+    },
+  );
+
+/**
+ * For files that find their item gone: somebody has deleted it meanwhile, or taken it where this person may not follow. It
+ * is made anew, once for all that has the same `key`, in its folder or else in the home. Null for what this person has
+ * deleted. Any other failure goes on to whoever tells of it.
+ */
+export async function makeAnew(
+  { id, type, card: cardId, home, title }: Lost,
+  failure: unknown,
+  key = `${id} anew`,
+): Promise<Pion | null> {
+  if (!isGone(failure)) throw failure;
+  if (deletedHere.has(id)) return null;
+  if (await isThere(id)) throw failure;
+  return orToHomeInView({ cardId, home }, (place) => makePion({ ...place, type, payload: { title } }, key));
+}
