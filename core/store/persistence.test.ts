@@ -9,10 +9,14 @@ import { readAhead } from './storedSlices';
 import type { AppAction, RootState } from './types';
 
 const mockEntries = new Map<string, string>();
-const mockDevice = { full: false, setInFront: (_inFront: boolean) => {} };
+const mockDevice = { full: false, setInFront: (_inFront: boolean) => {}, tell: (_key: string) => {} };
 jest.mock('@/platform/persistence/storage', () => ({
   readEntry: async (key: string) => mockEntries.get(key) ?? null,
   readEntries: async () => [],
+  tellOtherWindows: () => {},
+  watchOtherWindows: (listener: (key: string) => void) => {
+    mockDevice.tell = listener;
+  },
   writeEntry: jest.fn(async (key: string, value: string) => {
     if (mockDevice.full) throw new Error('The disk is full');
     mockEntries.set(key, value);
@@ -189,3 +193,16 @@ it.each([true, false])(
     expect(writeEntry).toHaveBeenCalledTimes(inFront ? 2 : 1);
   },
 );
+
+it('takes over what another window has written since, and does not write the older over it', async () => {
+  const { store } = await start({ general: {}, quickStart: { data: { order: 1, notKept: 2 } } });
+  mockDevice.setInFront(false);
+  keep('quickStart', { data: { order: 3 } });
+  mockDevice.tell('vorlaquickStart');
+  store.dispatch(set('quickStart.data.order', 2));
+  await settled();
+  expect(await stored('quickStart')).toEqual({ data: { order: 3 } });
+  mockDevice.setInFront(true);
+  await settled();
+  expect(store.getState().toJS().quickStart).toEqual({ data: { order: 3, notKept: 2 } });
+});

@@ -5,7 +5,7 @@ import { takeUp, WRITTEN } from '@/core/request/written';
 import { readEntries } from '@/platform/persistence/storage';
 import { type Slice, sliceOf } from './persistedSlices';
 import { REHYDRATE } from './rehydrate';
-import { persistChanges } from './sliceWriter';
+import { type Newer, persistChanges, TAKE_OVER } from './sliceWriter';
 import { readStoredSlices } from './storedSlices';
 import type { AppStore } from './storeRef';
 import type { AppAction, RootState, SliceName } from './types';
@@ -27,6 +27,15 @@ function restore(reducer: AppReducer, state: RootState, slices: StoredSlices): R
   }, next);
 }
 
+/** Takes over what another window has written: what is kept of a slice, and nothing else. */
+function withNewer(state: RootState, { name, slice }: Newer['payload']): RootState {
+  const joined = sliceOf(state, name).mergeWith(
+    (now, newer) => (isMap(now) && isMap(newer) ? now.merge(newer) : newer),
+    slice,
+  );
+  return state.set(name, joined as never);
+}
+
 /**
  * On the rehydrate action the reducers go first. A slice that took nothing for itself is joined with its stored
  * value, one level deep, so that keys of a newer version keep their initial values. A stored slice that makes its
@@ -35,6 +44,7 @@ function restore(reducer: AppReducer, state: RootState, slices: StoredSlices): R
 export const withRehydration =
   (reducer: AppReducer): AppReducer =>
   (state, action) => {
+    if (state && action.type === TAKE_OVER) return withNewer(state, (action as Newer).payload);
     if (action.type !== REHYDRATE || !state) return reducer(state, action);
     const slices = Object.entries(action.payload ?? {}) as StoredSlices;
     const isUsable = ([name, stored]: StoredSlices[number]) => {

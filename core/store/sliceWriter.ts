@@ -2,13 +2,25 @@ import { is } from 'immutable';
 import { logError } from '@/core/errors/report';
 import { userId } from '@/core/session/selectors';
 import { watchPresence } from '@/platform/lifecycle/presence';
-import { restartOtherWindows, writeEntry } from '@/platform/persistence/storage';
+import {
+  readEntry,
+  restartOtherWindows,
+  tellOtherWindows,
+  watchOtherWindows,
+  writeEntry,
+} from '@/platform/persistence/storage';
 import { entryKey, PERSISTED, type Slice, sliceOf } from './persistedSlices';
-import { sliceToText, sliceToTextAtOnce } from './sliceText';
+import { sliceFromText, sliceToText, sliceToTextAtOnce } from './sliceText';
 import type { AppStore } from './storeRef';
 import type { SliceName } from './types';
 
 const RETRY_DELAY = 30_000;
+
+/** Some slices hold what this person has chosen or written on this device, and no server tells it again. */
+const OWN: readonly SliceName[] = ['quickStart', 'search', 'tasks', 'form'];
+
+export const TAKE_OVER = 'vorla/Store/TAKE_OVER';
+export type Newer = { type: typeof TAKE_OVER; payload: { name: SliceName; slice: Slice } };
 
 /**
  * Writes each kept slice when what is kept of it has changed. While the app is in front that happens one slice at a
@@ -40,7 +52,26 @@ export function persistChanges(store: AppStore, alreadyStored: (name: SliceName)
     retry ??= setTimeout(writeAgain, RETRY_DELAY);
   };
 
+  /** Those that another window has written since this one was looked at. */
+  const newer = new Set<SliceName>();
+  watchOtherWindows((key) => {
+    const name = OWN.find((own) => entryKey(own) === key);
+    if (name && !inFront) newer.add(name);
+  });
+
+  const takeOver = async () => {
+    for (const name of newer) {
+      newer.delete(name);
+      const text = await readEntry(entryKey(name));
+      if (text) store.dispatch({ type: TAKE_OVER, payload: { name, slice: await sliceFromText(text) } });
+    }
+  };
+
   const write = async (name: SliceName, inSteps = inFront) => {
+    if (newer.has(name)) {
+      waiting.delete(name);
+      return;
+    }
     try {
       const [slice, before] = [kept(name), sent.get(name)];
       if (is(slice, keptOf(name, before))) {
@@ -55,6 +86,7 @@ export function persistChanges(store: AppStore, alreadyStored: (name: SliceName)
       if (!is(slice, kept(name))) waiting.add(name);
       sent.set(name, slice);
       await writeEntry(entryKey(name), text);
+      tellOtherWindows(entryKey(name));
       failed.delete(name);
     } catch (error) {
       noteFailure(name, error);
@@ -102,6 +134,7 @@ export function persistChanges(store: AppStore, alreadyStored: (name: SliceName)
 
   watchPresence((present) => {
     inFront = present;
+    if (inFront) void takeOver().catch((error) => logError('[Store:takeOver]', error));
     writeAgain();
   });
   noteChanges();

@@ -21,5 +21,9 @@ export function writeEntry(key: string, value: string | null): Promise<void> {
   return written;
 }
 
-/** Has the other windows that share these entries start afresh from them. A phone has only one. */
+/** Calls back with the key of each entry that another window has written. A phone has only one. */
+export const watchOtherWindows = (_listener: (key: string) => void) => {};
+export const tellOtherWindows = (_key: string) => {};
+
+/** Has the other windows that share these entries start afresh from them. */
 export const restartOtherWindows = () => {};

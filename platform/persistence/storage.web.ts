@@ -9,7 +9,14 @@ const otherTabs = new BroadcastChannel('vorla.entries');
 /** What this tab holds belongs to a session that is over, and must not be written over the next one's. */
 let isOutdated = false;
 
-otherTabs.addEventListener('message', () => {
+let onWritten = (_key: string) => {};
+export const watchOtherWindows = (listener: typeof onWritten) => {
+  onWritten = listener;
+};
+export const tellOtherWindows = (key: string) => otherTabs.postMessage(key);
+
+otherTabs.addEventListener('message', ({ data: key }) => {
+  if (key !== null) return onWritten(key);
   isOutdated = true;
   closeWithoutAsking();
   location.reload();
