@@ -28,13 +28,7 @@ import {
   updateCardTitleSuccess,
 } from './parts/editEpics';
 import { createCardEpic, deleteCardEpic, forgetCard, moveCardEpic } from './parts/lifeEpics';
-import {
-  cancelPhotoUpload,
-  cancelVideoUpload,
-  tellOfLostUploads,
-  uploadPhotoEpic,
-  uploadVideoEpic,
-} from './parts/uploadEpics';
+import { cancelPhotoUpload, cancelVideoUpload, uploadPhotoEpic, uploadVideoEpic } from './parts/uploadEpics';
 import {
   cardsOfHome,
   getCardById,
@@ -167,7 +161,6 @@ export const cardsEpic: AppEpic = combineEpics(
   uploadVideoEpic,
   cancelVideoUpload,
   cancelPhotoUpload,
-  tellOfLostUploads,
   moveCardEpic,
   fetchAllHomeCards,
 );

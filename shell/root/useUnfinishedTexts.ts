@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { finishUploads } from '@/capture/finishUploads';
 import { afterInteractions } from '@/core/afterInteractions';
 import { finishLeftBehind } from '@/core/request/leftBehind';
 import { LINE } from '@/core/request/line';
@@ -18,6 +19,7 @@ export function useUnfinishedTexts(isSignedIn: boolean) {
       finishNotes();
       finishEdits();
       void finishLeftBehind(true);
+      void finishUploads();
     });
     const stops = [
       watchPresence((isInFront) => (isInFront ? finishNotes() : finishEdits({ onlyOpen: true }))),
