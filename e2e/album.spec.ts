@@ -3,7 +3,7 @@ import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { addMember, makeFolder, makeHome, makeItem, makePerson } from './seed';
-import { answerAlert, button, chooseFiles, deferred, holdAnswer, signIn, tab } from './steps';
+import { answerAlert, button, chooseFiles, deferred, holdAnswer, signIn } from './steps';
 
 const PHOTO = { mimeType: 'image/png', buffer: readFileSync('e2e/gallery/qrCode.png') };
 const UPLOAD_FAILED = 'Something went wrong while uploading your files';
@@ -102,7 +102,7 @@ test('of ten photos two are cancelled and one fails: the others arrive, also for
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
 });
 
-test('a photo that is cut off on its way is told of or offered again, and one whose folder is left arrives', async ({
+test('a photo that is cut off on its way goes on after a reload or is offered again, and one whose folder is left arrives', async ({
   page,
   server,
 }) => {
@@ -112,11 +112,6 @@ test('a photo that is cut off on its way is told of or offered again, and one wh
   await addPhotos(page, album, 1);
   await expect(waitingIn(album)).toHaveCount(1);
   await page.goto(address);
-  await answerAlert(page, UPLOAD_FAILED);
-  await expect(album).toBeVisible();
-  await expect(waitingIn(album)).toHaveCount(0);
-
-  await addPhotos(page, album, 1);
   await expect(waitingIn(album)).toHaveCount(1);
   await server.kill();
   release();
@@ -134,12 +129,9 @@ test('a photo that is cut off on its way is told of or offered again, and one wh
   await expect(album).toHaveCount(0);
   releaseLast();
   await expect.poll(stored).toBe(2);
-  // The server has it before the app knows, which a reload would take for a loss.
-  await tab(page, 'Folders').click();
-  await button(page, 'Kitchen').click();
-  await expect(photosIn(album)).toHaveCount(2);
   await page.goto(address);
   await expect(photosIn(album)).toHaveCount(2);
+  await expect(waitingIn(album)).toHaveCount(0);
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
 });
 
@@ -178,7 +170,7 @@ test('a document and a film that do not arrive are offered again, and leave noth
   await addDocument();
   await done;
   await page.goto(address);
-  await expect(page.getByRole('alertdialog')).toContainText(UPLOAD_FAILED);
-  await button(page, 'OK').click();
   await expect(documents.getByRole('button', { name: 'Document', exact: true })).toHaveCount(2);
+  await expect(page.getByRole('progressbar')).toHaveCount(0);
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
 });

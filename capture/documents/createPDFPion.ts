@@ -8,6 +8,7 @@ import { PionTypes } from '@/core/constants/pions';
 import { toImmutable } from '@/core/immutable';
 import { makeUID } from '@/core/localIds';
 import { requireRecord } from '@/core/request/epics';
+import { endUpload, keepUpload } from '@/core/request/keptUploads';
 import { dispatch } from '@/core/store/storeRef';
 import { withProps } from '@/core/withProps';
 import { cache } from '@/data/cards/actions';
@@ -38,7 +39,11 @@ type Stored = Titled & { pion: ImmutablePion };
 const enter = <Result>({ pion, cardId }: Target, filling: Promise<Result>) =>
   enterAdd(pion ? pion.get('card') : cardId, filling);
 
-async function createPDFPion({ cardId, homeId, title, creationId }: Target, tryAgain: () => void) {
+async function createPDFPion(
+  { cardId, homeId, title, creationId }: Target,
+  tryAgain: () => void,
+  onEnd: () => void,
+) {
   try {
     const { data } = await createPionMutation({ cardId, homeId, title, type: PionTypes.PDF, creationId });
     const createdPion = requireRecord(data?.pion);
@@ -46,22 +51,27 @@ async function createPDFPion({ cardId, homeId, title, creationId }: Target, tryA
     dispatch(cache.addCardPion({ createdPion }));
     return toImmutable(createdPion);
   } catch (error) {
-    if (!offerUpload(error, tryAgain))
+    if (!offerUpload(error, tryAgain, onEnd)) {
+      onEnd();
       showPlainAlert({ title: 'Ooops', message: 'Something went wrong while creating pion' });
+    }
     return null;
   }
 }
 
 async function fillWithFile({ pdf, creationId = makeUID(), ...target }: Target & { pdf: FileDescriptor }) {
   const document = { ...target, pdf, creationId };
-  const pion = target.pion ?? (await createPDFPion(document, () => createPDFPionAndAssociate(document)));
+  keepUpload({ kind: 'document', id: creationId, work: document });
+  const onEnd = () => endUpload(creationId);
+  const create = () => createPDFPion(document, () => createPDFPionAndAssociate(document), onEnd);
+  const pion = target.pion ?? (await create());
   if (!pion) return;
   const pionId = pion.get('id');
   const preview = { path: pdf.path, fileIsPDF: true };
   const fill = (another: ImmutablePion) => createPDFPionAndAssociate({ ...document, pion: another });
   // The document's row sends the file too, unless it finds that under way.
   await runOnce(pionId, (onProgress) =>
-    whileOnItsWay({ pion, preview, fill }, async () => {
+    whileOnItsWay({ pion, preview, fill, onEnd }, async () => {
       const [answer] = await multipartUpload({ files: [pdf], pionId }, onProgress);
       return requireRecord(answer?.data?.pion);
     }),
@@ -72,14 +82,17 @@ type Pages = { pdfFiles: readonly FileDescriptor[] };
 
 async function fillWithPages({ pdfFiles, creationId = makeUID(), ...target }: Target & Pages) {
   const [first] = pdfFiles;
+  if (!first) return;
   const document = { ...target, pdfFiles, creationId };
-  const pion =
-    first && (target.pion ?? (await createPDFPion(document, () => convertToPDFAndAssociate(document))));
+  keepUpload({ kind: 'pages', id: creationId, work: document });
+  const onEnd = () => endUpload(creationId);
+  const create = () => createPDFPion(document, () => convertToPDFAndAssociate(document), onEnd);
+  const pion = target.pion ?? (await create());
   if (!pion) return;
   const { title } = target;
   const preview = { path: first.path, fileIsPDF: false };
   const fill = (another: ImmutablePion) => convertToPDFAndAssociate({ ...document, pion: another });
-  await whileOnItsWay({ pion, preview, fill }, async () => {
+  await whileOnItsWay({ pion, preview, fill, onEnd }, async () => {
     const fileId = await joinPages(pdfFiles);
     return fileId || pion.get('card') ? associate({ fileId, pion, title }) : undefined;
   });

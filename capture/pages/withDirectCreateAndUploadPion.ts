@@ -1,5 +1,5 @@
 /** Items that are made of pages: receipts and type plates. Nothing here rejects: the person is told of a failure. */
-import { reasonOr, showPlainAlert } from '@/core/alerts/alerts';
+import { reasonOr, showPlainAlert, showUploadErrorAlert } from '@/core/alerts/alerts';
 import { type PionType, PionTypes } from '@/core/constants/pions';
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
@@ -7,6 +7,7 @@ import { toImmutable } from '@/core/immutable';
 import { makeUID } from '@/core/localIds';
 import { requireRecord } from '@/core/request/epics';
 import { describeFailure } from '@/core/request/failure';
+import { endUpload, keepUpload } from '@/core/request/keptUploads';
 import { dispatch } from '@/core/store/storeRef';
 import { cache } from '@/data/cards/actions';
 import { cardlessPionsCache } from '@/data/information/actions';
@@ -97,6 +98,7 @@ type Filled = Telling & {
 
 async function fill(filled: Filled, onProgress?: (share: number) => void) {
   const { uris = [], pion, type, creationId = makeUID() } = filled;
+  const end = () => endUpload(creationId);
   const store = dispatchForSender();
   const isPlate = type === PionTypes.TYPE_PLATE;
   const inbox = pion.get('card') ? null : waitInInbox(pion, store);
@@ -105,6 +107,7 @@ async function fill(filled: Filled, onProgress?: (share: number) => void) {
     const answers = await multipartUpload({ files, pionId: pion.get('id'), creationId }, onProgress);
     const pions = answers.map(({ data }) => requireRecord(data?.pion));
     const updatedPion = isPlate ? pions[0] : joinAnswers(pions);
+    end();
     if (!updatedPion) return inbox?.remove();
 
     if (!inbox) store(cache.updateCardPion({ updatedPion }));
@@ -119,15 +122,34 @@ async function fill(filled: Filled, onProgress?: (share: number) => void) {
   } catch (error) {
     inbox?.end();
     if (filled.onFailed) return filled.onFailed(error);
-    await fillAnother(pion, error, (another) =>
-      uploadAndAssociate({ ...filled, creationId, pion: another }, onProgress),
-    );
+    const fillWith = (another: ImmutablePion) =>
+      uploadAndAssociate({ ...filled, creationId, pion: another }, onProgress);
+    await fillAnother(pion, error, fillWith, end);
   }
 }
 
-/** Fills an item with its pages, and keeps the words that the server has read on them. */
+/** Fills an item with its pages, and keeps the words that the server has read on them. That ends a kept scan. */
 export const uploadAndAssociate = (filled: Filled, onProgress?: (share: number) => void): Promise<void> =>
   enterAdd(filled.pion.get('card'), fill(filled, onProgress));
+
+type Scan = Omit<NewPion, 'onFailed'> & { uris: readonly PageFile[]; creationId: string };
+
+/** In case the app is ended before the server has the pages. */
+export const keepScan = (scan: Scan) => keepUpload({ kind: 'scan', id: scan.creationId, work: scan });
+
+/** Makes an item of its pages without a screen. */
+export async function sendScan(scan: Scan) {
+  const { uris, type, creationId } = scan;
+  keepScan(scan);
+  const onFailed = (error: unknown) =>
+    showUploadErrorAlert(
+      error,
+      () => sendScan(scan),
+      () => endUpload(creationId),
+    );
+  const pion = await createPionByType({ ...scan, onFailed });
+  if (pion) await uploadAndAssociate({ uris, pion, type, creationId });
+}
 
 export const deletePion = (deleted: { id: string; cardId?: string | null; type?: string }): void =>
   void dispatch(pionDeletion.fetch(deleted));

@@ -10,6 +10,7 @@ import { makeUID } from '@/core/localIds';
 import { client } from '@/core/request/client';
 import { requireRecord } from '@/core/request/epics';
 import { mayWorkLater } from '@/core/request/failure';
+import { endUpload, keepUpload } from '@/core/request/keptUploads';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { withProps } from '@/core/withProps';
 import { cache, uploadPhoto } from '@/data/cards/actions';
@@ -25,7 +26,7 @@ import { captureService } from './captureService';
 import { createPionMutation } from './createPionMutation';
 import { dispatchForSender } from './forSender';
 import { multipartUpload } from './multipartUpload';
-import { changeStoredPhotos, type PionPlace } from './parts/storedPion';
+import { changeStoredPhotos, type PionPlace, storedPion } from './parts/storedPion';
 import type { CapturedImage } from './types';
 import { waitInInbox } from './waitInInbox';
 
@@ -79,7 +80,15 @@ async function uploadToCard(
   if (!album.card) return fillInInbox(album, images, creationId);
   const count = album.photos?.length ?? 0;
   for (const [index, image] of images.entries())
-    dispatch(uploadPhoto.prepare({ cardId: album.card, image, pionId: album.id, order: count + index }));
+    dispatch(
+      uploadPhoto.prepare({
+        cardId: album.card,
+        image,
+        pionId: album.id,
+        order: count + index,
+        requestId: `${creationId}-${index}`,
+      }),
+    );
 }
 
 /** Gives the item with all its photos. A photo that the server refuses is a failure. */
@@ -109,9 +118,9 @@ async function uploadToHome(images: readonly CapturedImage[], homeId: string, cr
   await fillInInbox(requireRecord(data?.pion), images, creationId);
 }
 
-function giveUp(place: PionPlace, error: unknown, tryAgain?: () => void) {
+function giveUp(place: PionPlace, error: unknown, tryAgain?: () => void, discard?: () => void) {
   changeStoredPhotos(place, (photos) => photos.filterNot((photo) => Boolean(photo?.get('uploading'))));
-  showUploadErrorAlert(error, tryAgain);
+  showUploadErrorAlert(error, tryAgain, discard);
 }
 
 type Photos = PhotoTarget & {
@@ -123,12 +132,17 @@ type Photos = PhotoTarget & {
 /** Ends once the photos are handed to a folder's uploads, or have arrived in the inbox. */
 export async function uploadAssociate({ images, homeId, creationId = makeUID(), ...place }: Photos) {
   if (!images?.length) return;
+  const album = { images, homeId, creationId, ...place };
+  // An album that is there takes them at once, and from then on each is kept by itself.
+  if (!storedPion(place)) keepUpload({ kind: 'album', id: creationId, work: album });
+  const end = () => endUpload(creationId);
   try {
     await (homeId && !place.cardId
       ? uploadToHome(images, homeId, creationId)
       : uploadToCard(images, place, creationId));
+    end();
   } catch (error) {
-    giveUp(place, error, () => uploadAssociate({ images, homeId, creationId, ...place }));
+    giveUp(place, error, () => uploadAssociate(album), end);
   }
 }
 

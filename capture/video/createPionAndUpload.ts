@@ -3,6 +3,7 @@ import { showUploadErrorAlert } from '@/core/alerts/alerts';
 import { PionTypes, VideoPionSources } from '@/core/constants/pions';
 import { makeUID } from '@/core/localIds';
 import { requireRecord } from '@/core/request/epics';
+import { endUpload, keepUpload } from '@/core/request/keptUploads';
 import { cache, type PickedVideo, uploadVideo } from '@/data/cards/actions';
 import { TOGGLE_JUST_CREATED } from '@/data/pions/actions';
 import { enterAdd } from '../upload/adds';
@@ -16,6 +17,7 @@ export type VideoPlace = { cardId?: string | null; homeId?: string | null };
 async function create(video: PickedVideo, { cardId, homeId }: VideoPlace, creationId: string) {
   const store = dispatchForSender();
   const payload = { videoSource: VideoPionSources.file };
+  keepUpload({ kind: 'film', id: creationId, work: { video, place: { cardId, homeId }, creationId } });
   try {
     const { data } = await createPionMutation({
       cardId,
@@ -30,9 +32,15 @@ async function create(video: PickedVideo, { cardId, homeId }: VideoPlace, creati
     store(requestAction(TOGGLE_JUST_CREATED)({ id: pionId }));
     if (pion.card) store(cache.addCardPion({ createdPion: pion }));
     else waitInInbox(pion, store);
-    store(uploadVideo.prepare({ cardId: pion.card, video, pionId, homeId: pion.home }));
+    store(
+      uploadVideo.prepare({ cardId: pion.card, video, pionId, homeId: pion.home, requestId: creationId }),
+    );
   } catch (error) {
-    showUploadErrorAlert(error, () => createPionAndUpload(video, { cardId, homeId }, creationId));
+    showUploadErrorAlert(
+      error,
+      () => createPionAndUpload(video, { cardId, homeId }, creationId),
+      () => endUpload(creationId),
+    );
   }
 }
 

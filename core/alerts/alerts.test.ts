@@ -90,7 +90,7 @@ test('files that find no room on the server are offered again in its own words',
   answerDialog('Try again');
 });
 
-test('files that wait for an answer when the session ends are offered again to the same person', async () => {
+test('files that wait for an answer when the session ends are sent again once the same person is back', async () => {
   const signIn = (userId?: string) => {
     const change = () => setStore(createStore(() => fromJS({ general: { userId } }) as unknown as RootState));
     logger({} as never)(change)({ type: userId ? 'signed in' : DEAUTHENTICATE.REQUEST });
@@ -103,8 +103,8 @@ test('files that wait for an answer when the session ends are offered again to t
     await signIn(person);
     dropDialogs();
   }
+  expect(tryAgain).not.toHaveBeenCalled();
   await signIn('anna');
-  answerDialog('Try again');
   await signIn('anna');
   expect([tryAgain.mock.calls.length, currentDialog()]).toEqual([1, undefined]);
 });

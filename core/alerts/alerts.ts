@@ -113,32 +113,31 @@ export const showSlowConnectionAlert = () =>
 
 /**
  * Offers files again that did not reach the server, or found no room there, since no other copy may be left. Tells whether
- * it did. What has no answer when the session ends is offered once the same person is back.
+ * it did. What has no answer when the session ends is tried again once the same person is back.
  */
 export function offerUpload(error: unknown, tryAgain: Answer, discard: Answer = () => {}): boolean {
   if (!mayWorkLater(error)) return false;
   const person = userId(getState());
-  const offer = async (): Promise<unknown> => {
-    const answer = new Promise<Answer>((resolve) =>
-      showPlainAlertWithActions({
-        title: 'Ooops',
-        message: wordsToShow(error) || t('request.generalError'),
-        confirmText: t('requests.retry'),
-        onAccept: () => resolve(tryAgain),
-        dismissText: t('requests.discard'),
-        onDismiss: () => resolve(discard),
-      }),
-    );
-    const chosen = await withinSession(answer).catch(() => untilBack(person).then(() => offer));
-    return chosen();
-  };
-  void offer();
+  const answer = new Promise<Answer>((resolve) =>
+    showPlainAlertWithActions({
+      title: 'Ooops',
+      message: wordsToShow(error) || t('request.generalError'),
+      confirmText: t('requests.retry'),
+      onAccept: () => resolve(tryAgain),
+      dismissText: t('requests.discard'),
+      onDismiss: () => resolve(discard),
+    }),
+  );
+  void withinSession(answer)
+    .catch(() => untilBack(person).then(() => tryAgain))
+    .then((chosen) => chosen());
   return true;
 }
 
-/** Says in the server's own words why it has refused a file. */
+/** Says in the server's own words why it has refused a file, which ends it like `discard`. */
 export function showUploadErrorAlert(error?: unknown, tryAgain?: Answer, discard?: Answer) {
   if (tryAgain && offerUpload(error, tryAgain, discard)) return;
+  discard?.();
   showAlert('Ooops', wordsToShow(error) || t('request.generalError'));
 }
 

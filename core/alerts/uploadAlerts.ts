@@ -3,34 +3,30 @@ import { showUploadErrorAlert } from './alerts';
 
 const FAILING_TOGETHER = 5000;
 
-type TryAgain = () => void;
+/** What becomes of a photo by the answer. */
+type Offer = { tryAgain: () => void; discard?: () => void };
 
-/** `offers` is what its answer sends again. An alert that offers nothing, or is answered, has none. */
-let lastAlert: { time: number; offers?: TryAgain[] } | undefined;
+/** An alert that offers nothing, or is answered, has no `offers`. */
+let lastAlert: { time: number; offers?: Offer[] } | undefined;
 
 /** The alert for a photo that starts now. One that has just been shown for a photo that went with it serves both. */
 export function sharedUploadErrorAlert() {
   const beforeStart = lastAlert;
-  return (error: unknown, tryAgain: TryAgain) => {
+  return (error: unknown, tryAgain: () => void, discard?: () => void) => {
+    const offer = { tryAgain, discard };
     const isShared = lastAlert && lastAlert !== beforeStart && Date.now() - lastAlert.time < FAILING_TOGETHER;
     // A photo that the server has refused goes along, and is told of when that happens again.
-    if (isShared && lastAlert?.offers) return void lastAlert.offers.push(tryAgain);
+    if (isShared && lastAlert?.offers) return void lastAlert.offers.push(offer);
     const canTryAgain = mayWorkLater(error);
-    if (isShared && !canTryAgain) return;
+    if (isShared && !canTryAgain) return discard?.();
 
-    const offers = [tryAgain];
+    const offers = [offer];
     const alert = { time: Date.now(), offers: canTryAgain ? offers : undefined };
     lastAlert = alert;
-    const close = () => {
+    const answer = (choice: keyof Offer) => () => {
       alert.offers = undefined;
+      for (const answered of offers) answered[choice]?.();
     };
-    showUploadErrorAlert(
-      error,
-      () => {
-        close();
-        for (const sendAgain of offers) sendAgain();
-      },
-      close,
-    );
+    showUploadErrorAlert(error, answer('tryAgain'), answer('discard'));
   };
 }

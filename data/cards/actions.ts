@@ -327,6 +327,7 @@ const uploadCreator = creatorOf<Omit<Fields, 'cardId'> & InCard>();
 
 type PhotoUpload = InCard & { image: PickedImage; pionId: Id };
 type PhotoStart = PhotoUpload & { order?: number; requestId: Id };
+type VideoUpload = InCard & Pick<Fields, 'video' | 'urlFile' | 'pionId' | 'homeId'> & { requestId?: Id };
 
 export const uploadPhoto = {
   /** With the `requestId` of an earlier try, the server stores the photo once. */
@@ -354,7 +355,7 @@ export const uploadPhoto = {
 };
 
 export const uploadVideo = {
-  prepare: uploadCreator(Types.UPLOAD_VIDEO.PREPARE, 'cardId', 'video', 'urlFile', 'pionId', 'homeId'),
+  prepare: (film: VideoUpload) => ({ type: Types.UPLOAD_VIDEO.PREPARE, payload: film }),
   start: uploadCreator(Types.UPLOAD_VIDEO.START, 'cardId', 'video', 'urlFile', 'pionId', 'requestId'),
   progress: uploadCreator(Types.UPLOAD_VIDEO.PROGRESS, 'requestId', 'progress'),
   success: uploadCreator(Types.UPLOAD_VIDEO.SUCCESS, 'cardId', 'pionId', 'video', 'file'),

@@ -29,13 +29,7 @@ import {
   updateCardTitleSuccess,
 } from './parts/editEpics';
 import { createCardEpic, deleteCardEpic, forgetCard, moveCardEpic } from './parts/lifeEpics';
-import {
-  cancelPhotoUpload,
-  cancelVideoUpload,
-  tellOfLostUploads,
-  uploadPhotoEpic,
-  uploadVideoEpic,
-} from './parts/uploadEpics';
+import { cancelPhotoUpload, cancelVideoUpload, uploadPhotoEpic, uploadVideoEpic } from './parts/uploadEpics';
 import {
   cardsOfHome,
   getCardById,
@@ -169,7 +163,6 @@ export const cardsEpic: AppEpic = combineEpics(
   uploadVideoEpic,
   cancelVideoUpload,
   cancelPhotoUpload,
-  tellOfLostUploads,
   moveCardEpic,
   fetchAllHomeCards,
 );

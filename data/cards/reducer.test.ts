@@ -313,10 +313,10 @@ describe('placeholders of uploads', () => {
     expect(pionsOf(state)?.[1]?.file).toBeNull();
   });
 
-  test('do not outlast a restart, except a document whose upload goes on', () => {
-    const resumable = item('pdf', { file: { id: '/manual.pdf', uploading: true, fileIsPDF: true } });
-    const state = restarted(stateAfter(...uploading, cache.addCardPion({ createdPion: resumable })));
-    expect(pionsOf(state)).toEqual([...(a.pions ?? []), resumable]);
+  test('do not outlast a restart', () => {
+    const document = item('pdf', { file: { id: '/manual.pdf', uploading: true, fileIsPDF: true } });
+    const state = restarted(stateAfter(...uploading, cache.addCardPion({ createdPion: document })));
+    expect(pionsOf(state)).toEqual([...(a.pions ?? []), { ...document, file: null }]);
   });
 });
 

@@ -73,6 +73,7 @@ async function annaInTheShed() {
     ...(require('@/screens/search/move/copyPion') as typeof import('@/screens/search/move/copyPion')),
     createPionByType: pages.createPionByType,
     fillWithPages: pages.uploadAndAssociate,
+    sendScan: pages.sendScan,
   };
   anna.files.set('manual.pdf', Buffer.from(PDF));
   anna.files.set('film.mp4', FILM);
@@ -395,6 +396,37 @@ const album = [
   { type: 'photo', photos: { length: 1 } },
   ({ app }: Shed, place: Place) => app.uploadAssociate({ ...place, images: photos('a') }),
 ] as const;
+
+const scan = [
+  'a scan',
+  { type: 'receipt', files: { length: 2 } },
+  ({ app }: Shed, place: Place) =>
+    app.sendScan({ ...place, type: 'receipt', uris: photos('a', 'b'), creationId: 'scan' }),
+] as const;
+
+test.each(
+  [...roads.slice(1), album, scan].flatMap((road) =>
+    (['down', 'deaf'] as const).map((cut) => [cut, ...road] as const),
+  ),
+)('while the line is %s %s outlasts the end of the app, and arrives once', async (cut, _, arrived, start) => {
+  const shed = await annaInTheShed();
+  const { anna, cardId, reload } = shed;
+  anna.line.cut = cut;
+  await start(shed, { cardId });
+  await anna.idle();
+  await anna.stop();
+  anna.line.cut = null;
+  await anna.start();
+  const finish = async () => {
+    const next = require('@/capture/finishUploads') as typeof import('@/capture/finishUploads');
+    await next.finishUploads();
+    await anna.idle();
+  };
+  await finish();
+  await reload();
+  expect(anna.folder('Shed').pions).toMatchObject([arrived]);
+  expect(JSON.parse(anna.disk.get('vorla.uploads') ?? '')).toEqual([]);
+});
 
 test.each([...roads.slice(1), album])(
   '%s that is moved and named meanwhile arrives in its new folder, and keeps its name',

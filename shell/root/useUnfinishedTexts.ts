@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { finishUploads } from '@/capture/finishUploads';
 import { afterInteractions } from '@/core/afterInteractions';
 import { LINE } from '@/core/request/line';
 import { beginSession } from '@/core/request/written';
@@ -20,6 +21,7 @@ export function useUnfinishedTexts(isSignedIn: boolean) {
       finishNotes();
       finishEdits();
       void beginSession().catch(() => {});
+      void finishUploads();
     });
     const stops = [
       watchPresence((isInFront) => (isInFront ? finishNotes() : finishEdits({ onlyOpen: true }))),

@@ -11,6 +11,8 @@ type Waiting = {
   preview: { path: string; fileIsPDF: boolean };
   /** Sends the file again, perhaps to another document. */
   fill: (pion: ImmutablePion) => unknown;
+  /** The server has the file, or is not to have it. */
+  onEnd?: () => void;
 };
 
 /**
@@ -18,7 +20,7 @@ type Waiting = {
  * placeholder says so, in the inbox a mark. Without a document the one of the inbox goes; the server keeps it.
  */
 export async function whileOnItsWay(
-  { pion, preview, fill }: Waiting,
+  { pion, preview, fill, onEnd }: Waiting,
   send: () => Promise<Pion | undefined>,
 ): Promise<void> {
   const cardId = pion.get('card');
@@ -30,11 +32,12 @@ export async function whileOnItsWay(
     if (!inbox) updatePDFLoadingStatus({ ...place, updatedPion });
     else if (updatedPion) inbox.end(updatedPion);
     else inbox.remove();
+    onEnd?.();
     if (!updatedPion?.file) showUploadErrorAlert();
   } catch (error) {
     debugLog('[ERROR][document]', error);
     if (inbox) inbox.end();
     else updatePDFLoadingStatus(place);
-    await fillAnother(pion, error, fill);
+    await fillAnother(pion, error, fill, onEnd);
   }
 }

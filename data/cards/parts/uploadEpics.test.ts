@@ -3,12 +3,10 @@ import { showPlainAlert, showUploadErrorAlert } from '@/core/alerts/alerts';
 import { logError } from '@/core/errors/report';
 import { uploadFile } from '@/core/request/multipart';
 import { DEAUTHENTICATE } from '@/core/session/actions';
-import { REHYDRATE } from '@/core/store/rehydrate';
 import type { AppAction } from '@/core/store/types';
 import { startEpics } from '@/tools/jest/epics';
-import { cardlessPionsCache } from '../../information/actions';
 import { deletePion, updatePion } from '../../pions/actions';
-import { cache, card, type PickedImage, type PickedVideo, uploadPhoto, uploadVideo } from '../actions';
+import { card, type PickedImage, type PickedVideo, uploadPhoto, uploadVideo } from '../actions';
 import { cardsEpic } from '../epics';
 import { getCardByIdJs, getUploadProgressByRequestId } from '../selectors';
 
@@ -169,25 +167,4 @@ test('nothing of an upload reaches whoever signs in next', async () => {
   post?.onProgress?.(1, 1);
   await answer({ data: { file: { id: 'f' } } });
   expect(actions.at(-1)?.type).toBe(DEAUTHENTICATE.REQUEST);
-});
-
-const document = (url: string) => {
-  const file = { id: url, url, uploading: true, fileIsPDF: true };
-  return cache.updateCardPion({ updatedPion: { id: 'p', type: 'pdf', card: 'a', file } });
-};
-const waiting = { id: 'q', type: 'photo', uploading: true } as const;
-
-test.each([
-  ['a photo', true, photo()],
-  ['a film', true, film()],
-  ['an album of the inbox', true, cardlessPionsCache.addPion({ pion: waiting, homeId: 'h' })],
-  ['a document, which will be sent again', false, document('file:///a.pdf')],
-  ['a document that the browser has forgotten', true, document('blob:a')],
-])('after a restart that has cut off %s, the person is told: %j', (_, isTold, begun) => {
-  const { state, dispatch, pion } = upload(begun);
-  const stored = { cards: state().get('cards'), information: state().get('information') };
-  dispatch({ type: REHYDRATE, payload: stored });
-  jest.runAllTimers();
-  expect(showUploadErrorAlert).toHaveBeenCalledTimes(isTold ? 1 : 0);
-  if (isTold) expect([pion()?.photos ?? [], pion()?.file ?? null]).toEqual([[], null]);
 });

@@ -5,7 +5,6 @@ import {
   defer,
   EMPTY,
   filter,
-  ignoreElements,
   map,
   merge,
   mergeMap,
@@ -16,7 +15,6 @@ import {
   takeWhile,
   tap,
 } from 'rxjs';
-import { afterInteractions } from '@/core/afterInteractions';
 import { offerUpload, showNotSavedAlert, showPlainAlert, showUploadErrorAlert } from '@/core/alerts/alerts';
 import { sharedUploadErrorAlert } from '@/core/alerts/uploadAlerts';
 import { LONGEST_FILM_SECONDS, PionTypes, VideoPionSources } from '@/core/constants/pions';
@@ -36,11 +34,10 @@ import {
 } from '@/core/request/epics';
 import { isConflict } from '@/core/request/failure';
 import { traceHeader } from '@/core/request/headers';
+import { endUpload, keepUpload } from '@/core/request/keptUploads';
 import { type FileUpload, fileTypeOf, type UploadAnswer, uploadFile } from '@/core/request/multipart';
-import { REHYDRATE } from '@/core/store/rehydrate';
 import { dispatch, getState } from '@/core/store/storeRef';
 import type { AppAction, AppEpic } from '@/core/store/types';
-import type { Immutable } from '@/core/typedMap';
 import { deletePion, pion, updatePion } from '../../pions/actions';
 import { PionsActionTypes } from '../../pions/actionTypes';
 import { findPion } from '../../pions/findPion';
@@ -49,7 +46,6 @@ import type { Payload, Pion } from '../../records';
 import { type PickedImage, type PickedVideo, uploadPhoto, uploadVideo } from '../actions';
 import { CardsActionTypes as Types } from '../actionTypes';
 import { CreateAndAssociateFile, CreateFile } from '../documents';
-import { hasLostUploads } from './uploads';
 
 const CANCELED = 'Operation canceled by the user';
 const PROGRESS_PAUSE = 200;
@@ -109,6 +105,7 @@ function sendPhoto({
   image: picked,
   requestId = makeUID(),
 }: Target & { image: PickedImage; order?: number; requestId?: string }) {
+  if (runningUploads.has(requestId)) return EMPTY;
   const { path, isRemote } = picked;
   const album = toPlain(findPion(getState(), pionId, cardId)) ?? {
     id: pionId,
@@ -117,6 +114,7 @@ function sendPhoto({
   };
   // The server keeps the file's name, and by that the stored photo finds its placeholder.
   const image = { ...picked, name: requestId };
+  keepUpload({ kind: 'photo', id: requestId, work: { cardId, pionId, order, image: picked, requestId } });
   const alert = sharedUploadErrorAlert();
   return send({
     requestId,
@@ -131,6 +129,7 @@ function sendPhoto({
     progress: uploadPhoto.progress,
     done: (data) => {
       const updatedPion = requireRecord(data?.pion);
+      endUpload(requestId);
       // An album of the inbox knows no placeholders.
       return [
         uploadPhoto.success({ cardId, pionId, image, updatedPion }),
@@ -141,11 +140,13 @@ function sendPhoto({
       logError('FILE UPLOAD ERROR', error, { report: !wasCanceled(error) });
       const sendTo = ({ id, card }: Pick<Pion, 'id' | 'card'>) =>
         dispatch(uploadPhoto.prepare({ cardId: card, pionId: id, order, image: picked, requestId }));
-      if (!wasCanceled(error))
+      const discard = () => endUpload(requestId);
+      if (wasCanceled(error)) discard();
+      else
         makeAnew(album, error).then(
-          (anew) => anew && sendTo(anew),
+          (anew) => (anew ? sendTo(anew) : discard()),
           // The camera keeps no copy, so the person must learn that the photo is not filed.
-          (failure) => alert(failure, () => sendTo(album)),
+          (failure) => alert(failure, () => sendTo(album), discard),
         );
       return uploadPhoto.error({ error, cardId, pionId, requestId });
     },
@@ -161,7 +162,12 @@ const refusalOf = ({ size = 0, duration = 0 }: PickedVideo) => {
 const titleOf = ({ name, uri }: PickedVideo, date: string) =>
   name || `${t(uri ? 'video.recordedOn' : 'video.uploadedOn')} \n${formattedDateString(date, 'D MMMM YYYY')}`;
 
-type Film = Target & { video: PickedVideo; urlFile?: string | null; homeId?: string | null };
+type Film = Target & {
+  video: PickedVideo;
+  urlFile?: string | null;
+  homeId?: string | null;
+  requestId?: string;
+};
 
 /** Names no folder: somebody may have moved the item meanwhile. The film's title goes only where nobody has typed one. */
 const putIntoItem = (id: string, payload: Payload, requestId: string) =>
@@ -184,31 +190,41 @@ const endOfUpdate = (
   action$.pipe(
     ofType(PionsActionTypes.UPDATE_PION.SUCCESS, PionsActionTypes.UPDATE_PION.ERROR),
     filter(({ payload }) => payload.requestId === update.payload.requestId),
+    tap(({ type, payload }) => {
+      if (type === PionsActionTypes.UPDATE_PION.SUCCESS) endUpload(payload.requestId);
+    }),
     takeWhile(({ type }) => type === PionsActionTypes.UPDATE_PION.ERROR),
     mergeMap(async ({ payload: { error, requestId } }) => {
       if (isConflict(error)) return withoutTitle(update);
       const ended = uploadVideo.error({ cardId, pionId, error, requestId });
+      const discard = () => endUpload(requestId);
       try {
         const anew = await makeAnew({ id: pionId, card: cardId, home, type: PionTypes.YOUTUBE }, error);
-        return anew ? putIntoItem(anew.id, update.payload.pion.payload, requestId) : ended;
+        if (anew) return putIntoItem(anew.id, update.payload.pion.payload, requestId);
+        discard();
       } catch (failure) {
         // The film itself need not go again.
-        if (!offerUpload(failure, () => dispatch(update))) showNotSavedAlert(failure);
-        return ended;
+        if (!offerUpload(failure, () => dispatch(update), discard)) {
+          discard();
+          showNotSavedAlert(failure);
+        }
       }
+      return ended;
     }),
   );
 
 /** The item was made for this film alone, so it goes again when the film is not to arrive. */
 function sendVideo(film: Film, action$: Observable<AppAction>) {
-  const { cardId, pionId, video, urlFile } = film;
-  const deleteItem = deletePion.fetch({ id: pionId, cardId });
+  const { cardId, pionId, video, urlFile, requestId = makeUID() } = film;
+  const giveUp = () => {
+    endUpload(requestId);
+    return deletePion.fetch({ id: pionId, cardId });
+  };
   const refusal = refusalOf(video);
   if (refusal) {
     showPlainAlert({ message: refusal });
-    return of(deleteItem);
+    return of(giveUp());
   }
-  const requestId = makeUID();
   const recordedDate = video.recordedDate || new Date().toISOString();
   const uri = urlFile || video.path || video.uri || '';
   let update: AppAction | undefined;
@@ -232,12 +248,12 @@ function sendVideo(film: Film, action$: Observable<AppAction>) {
     },
     failed: ({ error }) => {
       const ended = uploadVideo.error({ error, cardId, pionId, requestId });
-      if (wasCanceled(error)) return [ended, deleteItem];
+      if (wasCanceled(error)) return [ended, giveUp()];
       logError('VIDEO FILE UPLOAD ERROR', error, { report: true });
       const tryAgain = () => dispatch(uploadVideo.prepare(film));
-      if (offerUpload(error, tryAgain, () => dispatch(deleteItem))) return ended;
+      if (offerUpload(error, tryAgain, () => dispatch(giveUp()))) return ended;
       showUploadErrorAlert(error);
-      return [ended, deleteItem];
+      return [ended, giveUp()];
     },
   });
   const ending = defer(() => (update ? endOfUpdate(action$, update, film) : EMPTY));
@@ -273,22 +289,3 @@ export const uploadPhotoEpic = uploadEpic(Types.UPLOAD_PHOTO.PREPARE, sendPhoto)
 export const uploadVideoEpic = uploadEpic(Types.UPLOAD_VIDEO.PREPARE, sendVideo);
 export const cancelPhotoUpload = cancelEpic(Types.UPLOAD_PHOTO.CANCEL, uploadPhoto.error);
 export const cancelVideoUpload = cancelEpic(Types.UPLOAD_VIDEO.CANCEL, uploadVideo.error);
-
-type Inbox = Immutable<Record<string, Pion[]>>;
-
-const wasUploading = ({ cards, information }: AppAction['payload'] = {}) => {
-  const inbox: Inbox | undefined = information?.getIn(['data', 'cardlessPions']);
-  return (
-    hasLostUploads(cards?.getIn(['data', 'cards', 'byId'])) ||
-    Boolean(inbox?.some((pions) => pions.some((pion) => Boolean(pion.get('uploading')))))
-  );
-};
-
-/** A restart cuts off what was on its way, and drops the placeholders that would tell of it. */
-export const tellOfLostUploads: AppEpic = (action$) =>
-  action$.pipe(
-    ofType<AppAction, string>(REHYDRATE),
-    // The first screen does not wait for a look at every item.
-    tap(({ payload }) => afterInteractions(() => wasUploading(payload) && showUploadErrorAlert())),
-    ignoreElements(),
-  );

@@ -18,11 +18,11 @@ type File = ImmutableImage | null | undefined;
 
 const pionsOf = (card: ImmutableCard) => card.get('pions') ?? [];
 
-export const hasUploads = (card: ImmutableCard, isMeant: (file: File) => boolean = isUploading): boolean =>
+export const hasUploads = (card: ImmutableCard): boolean =>
   Boolean(
     card
       .get('pions')
-      ?.some((pion) => isMeant(pion?.get('file')) || Boolean(pion?.get('photos')?.some(isMeant))),
+      ?.some((pion) => isUploading(pion?.get('file')) || Boolean(pion?.get('photos')?.some(isUploading))),
   );
 
 /** Photos that are being uploaded stay in any merge; the one file of an item would give way to what the server has. */
@@ -38,24 +38,16 @@ export function mergeDuringUploads(card: ImmutableCard, fresh: ImmutableCard): I
   return merged;
 }
 
-/** A document that is itself the file to send is uploaded again as soon as it shows. A browser forgets its "blob:…". */
-const canBeSentAgain = (file: File) => file?.get('fileIsPDF') && !file.get('url')?.startsWith('blob:');
-const isLost = (file: File) => isUploading(file) && !canBeSentAgain(file);
-
 const dropUploads = (card: ImmutableCard): ImmutableCard =>
   card.update('pions', (pions) =>
     pions?.map((pion) =>
       pion
-        ?.update('photos', (photos) => dropEntries(photos, isLost))
-        .update('file', (file) => (isLost(file) ? null : file)),
+        ?.update('photos', (photos) => dropEntries(photos, isUploading))
+        .update('file', (file) => (isUploading(file) ? null : file)),
     ),
   );
 
-/** Whether these stored folders still wait for uploads that a restart has cut off. */
-export const hasLostUploads = (byId?: CardsById): boolean =>
-  byId?.some((card) => hasUploads(card, isLost)) ?? false;
-
-/** After a restart no upload runs any more, so what waited for one would wait for ever. */
+/** After a restart each upload begins anew, and shows itself. */
 export const withoutUploads = (byId: CardsById): CardsById =>
   byId.reduce((all, card, id) => (hasUploads(card) ? all.set(id, dropUploads(card)) : all), byId);
 

@@ -10,47 +10,40 @@ import { useScannedPages } from './useScannedPages';
 type Filled = Parameters<PageOperations['uploadAndAssociate']>[0];
 
 jest.spyOn(Analytics, 'logEvent').mockResolvedValue();
+jest.mock('@/core/request/keptUploads', () => ({ keepUpload: () => {}, endUpload: () => {} }));
 const tryAgain = () => act(async () => answerDialog('Try again'));
 
-test('who deletes a scan also gets rid of what its other tries have made, and are still making', async () => {
+test('each try asks for the same item, and who deletes the scan also gets rid of one that is still being made', async () => {
   const deletePion = jest.fn();
-  let made = 0;
   let make = () => {};
   const asked: (string | undefined)[] = [];
   const createPionByType = async ({ creationId }: { creationId?: string }) => {
     asked.push(creationId);
     if (asked.length === 1) return null;
-    const id = `p${++made}`;
-    if (made === 3) await new Promise<void>((resolve) => (make = resolve));
-    return toImmutable<Pion>({ id, type: 'typePlate' });
+    if (asked.length === 3) await new Promise<void>((resolve) => (make = resolve));
+    return toImmutable<Pion>({ id: 'p', type: 'typePlate' });
   };
   const uploadAndAssociate = async ({ onFailed }: { onFailed?: (error: unknown) => void }) =>
     onFailed?.(new Error('offline'));
   const operations = { createPionByType, uploadAndAssociate, deletePion };
 
-  const { result, rerender } = renderHook(
-    (pionId: string | null) =>
-      useScannedPages({
-        uris: [{ path: '/a.jpg' }],
-        type: 'typePlate',
-        cardId: 'c',
-        pionId,
-        onMade: () => {},
-        operations,
-      }),
-    { initialProps: null as string | null },
+  const { result } = renderHook(() =>
+    useScannedPages({
+      uris: [{ path: '/a.jpg' }],
+      type: 'typePlate',
+      cardId: 'c',
+      onMade: () => {},
+      operations,
+    }),
   );
   await act(async () => {});
   await tryAgain();
   await tryAgain();
-  rerender('p2');
-  await tryAgain();
   act(() => result.current.cancel());
+  expect(deletePion).toHaveBeenCalledTimes(1);
   await act(async () => make());
-  expect(deletePion.mock.calls.map(([{ id }]) => id)).toEqual(['p1', 'p3']);
-  // The first try may have made an item all the same. The others are known to have made one each.
-  expect(asked[1]).toBe(asked[0]);
-  expect(new Set(asked).size).toBe(3);
+  expect(deletePion).toHaveBeenCalledTimes(2);
+  expect([asked.length, new Set(asked).size]).toEqual([3, 1]);
 });
 
 test('where somebody has deleted the item meanwhile, the pages get another', async () => {

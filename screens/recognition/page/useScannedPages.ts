@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import type { PageFile, PageOperations } from '@/capture/pages/withDirectCreateAndUploadPion';
+import { keepScan, type PageFile, type PageOperations } from '@/capture/pages/withDirectCreateAndUploadPion';
 import { enterAdd } from '@/capture/upload/adds';
 import { reasonOr, showPlainAlertWithActions } from '@/core/alerts/alerts';
 import { Analytics } from '@/core/analytics/analytics';
@@ -8,6 +8,7 @@ import type { PionType } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
 import { makeUID } from '@/core/localIds';
 import { isGone } from '@/core/request/failure';
+import { endUpload } from '@/core/request/keptUploads';
 import type { ImmutablePion } from '@/data/records';
 import type { UnsentScan } from '@/data/routeData';
 import type { Edits } from '@/ui/forms/edits';
@@ -44,7 +45,9 @@ export function useScannedPages({ pionId, uris, unsent, onMade, edits, operation
   const isMounted = useIsMounted();
   const isCancelled = useRef(false);
   const incomplete = useRef(unsent?.incompletePionIds ?? []);
-  const creationId = useRef(unsent?.creationId);
+  /** Each try fills the same item, and sends each page once. */
+  const [creationId] = useState(() => unsent?.creationId ?? makeUID());
+  const end = () => endUpload(creationId);
   const stored = useRef<Promise<string | null>>(Promise.resolve(pionId ?? null));
 
   /** What earlier tries have left behind holds some of the same pages. */
@@ -58,15 +61,14 @@ export function useScannedPages({ pionId, uris, unsent, onMade, edits, operation
     const onFailed = (error: unknown) => {
       failure = error;
     };
-    creationId.current ??= makeUID();
-    const made = { homeId, title, type, creationId: creationId.current, onFailed };
+    keepScan({ uris: uris ?? [], ...place, creationId });
+    const made = { homeId, title, type, creationId, onFailed };
     const pion = await operations.createPionByType({ ...made, cardId });
     if (!pion) throw failure ?? new Error('The item was not made');
-    creationId.current = undefined;
     failure = undefined;
     const id = pion.get('id');
     edits?.becomes(id);
-    incomplete.current = [...incomplete.current, id];
+    incomplete.current = [...incomplete.current.filter((other) => other !== id), id];
     if (isCancelled.current) {
       dropIncomplete();
       return null;
@@ -74,7 +76,7 @@ export function useScannedPages({ pionId, uris, unsent, onMade, edits, operation
     if (isMounted.current) onMade(pion);
     void Analytics.logEvent(EVENTS.PION, { action: ACTIONS.CREATED_PION, type });
 
-    await operations.uploadAndAssociate({ uris, pion, type, onFailed });
+    await operations.uploadAndAssociate({ uris, pion, type, creationId, onFailed });
     if (failure) throw failure;
     dropIncomplete(id);
     return id;
@@ -117,11 +119,14 @@ export function useScannedPages({ pionId, uris, unsent, onMade, edits, operation
     hasFailed,
     /** The item's id, once all of its pages are stored. Rejects when they are not. */
     whenStored: () => stored.current,
-    unsent: (): UnsentScan => ({ incompletePionIds: incomplete.current, creationId: creationId.current }),
+    unsent: (): UnsentScan => ({ incompletePionIds: incomplete.current, creationId }),
+    /** Nobody is to send what has not arrived. */
+    discard: end,
     isCancelled: () => isCancelled.current,
     /** Somebody deletes the item: nothing of it is to be sent any more. */
     cancel: () => {
       isCancelled.current = true;
+      end();
       dropIncomplete(pionId);
     },
   };

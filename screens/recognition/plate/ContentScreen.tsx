@@ -73,6 +73,7 @@ function PlateScreen({ navigation, route, ...operations }: Props) {
       if (!isOffered) await scan.whenStored();
     },
     openAgain: () => openAgain(form.editsId()),
+    discard: scan.discard,
   });
 
   return (

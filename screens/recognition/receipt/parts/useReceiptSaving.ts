@@ -76,7 +76,10 @@ export function useReceiptSaving({ params, navigation, operations, edits }: Opti
       await save();
     },
     openAgain: () => openAgain({ uris, type, pionTitle, editsId: edits.id, unsent: scan.unsent() }),
-    discard: () => edits.drop(),
+    discard: () => {
+      edits.drop();
+      scan.discard();
+    },
   });
 
   return {
