@@ -7,6 +7,13 @@ const IMAGE_ENDING = /\.(png|jpe?g|bmp|tiff)$/i;
 export const isImageType = (name?: string | null): boolean => IMAGE_ENDING.test(name ?? '');
 export const isPDFType = (name?: string | null): boolean => /\.pdf$/i.test(name ?? '');
 
+/**
+ * Whether a picture on the device is of a kind that most browsers cannot draw: an iPhone's camera and scanners store such.
+ * The server's copy they can. `url` is "blob:…" where a browser was given the file.
+ */
+export const isUndrawable = (url?: string | null, mime?: string | null): boolean =>
+  Boolean(url?.startsWith('blob:')) && /^image\/(hei[cf]|tiff)/.test(mime ?? '');
+
 /** How the addresses of the device's photo library begin. */
 export const ASSETS_PREFIX = 'assets-library://';
 

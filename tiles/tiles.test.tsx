@@ -80,7 +80,7 @@ test.each<[Item, string, unknown[]]>([
   show({ ...kitchen, id: 'p', ...fields });
   screen.getByText(caption);
   pressTile();
-  await act(() => jest.runAllTimersAsync());
+  await act(() => jest.runOnlyPendingTimersAsync());
   expect(opened()).toEqual([route, expect.objectContaining(params)]);
 });
 
@@ -94,7 +94,7 @@ test.each<[Item]>([
 ])('%j cannot be opened yet', async (fields) => {
   show({ ...kitchen, id: 'p', ...fields });
   pressTile();
-  await act(() => jest.runAllTimersAsync());
+  await act(() => jest.runOnlyPendingTimersAsync());
   expect(opened()).toBeUndefined();
   expect(openLink).not.toHaveBeenCalled();
 });
@@ -106,7 +106,7 @@ test.each<[string, Item, string]>([
   show({ ...kitchen, id: 'p', ...fields });
   pressTile();
   expect(openLink).toHaveBeenCalledWith('http://example.com', { outside: false });
-  await act(() => jest.runAllTimersAsync());
+  await act(() => jest.runOnlyPendingTimersAsync());
   expect(JSON.stringify(jest.mocked(client.mutate).mock.calls)).toContain(mutation);
   expect(recents()).toEqual(['p']);
 });
@@ -181,7 +181,7 @@ describe('a film', () => {
     press(/^Delete/);
     const dispatch = jest.spyOn(store, 'dispatch');
     press('Delete');
-    await act(() => jest.runAllTimersAsync());
+    await act(() => jest.runOnlyPendingTimersAsync());
     expect(dispatch).toHaveBeenCalledWith(deletePion.fetch({ id: 'p', type: 'youtube', cardId: 'c' }));
     expect(screen.queryByText('Place in folder')).toBeNull();
   });

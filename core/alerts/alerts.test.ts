@@ -13,7 +13,6 @@ import {
   showCancelUploadAlert,
   showFormNotSavedAlert,
   showPlainAlert,
-  showPlainAlertWithAction,
   showUploadErrorAlert,
 } from './alerts';
 import { currentDialog, dropDialogs } from './dialog';
@@ -30,7 +29,6 @@ test.each([
     ['OK'],
     undefined,
   ],
-  ['one action', () => showPlainAlertWithAction({ message: 'Well' }), ['', 'Well'], ['OK'], false],
   [
     'a running upload',
     () => showCancelUploadAlert(),

@@ -33,10 +33,11 @@ const remove = (text: string, onPress?: Answer): DialogButton => ({
 
 export const showPlainAlert = ({ title, message }: Plain) => showAlert(title, textOf(message));
 
-export const showPlainAlertWithAction = ({ title, message, ...action }: WithAction) =>
-  showAlert(title, textOf(message), [accept(action)], { cancelable: false });
+/** Something hangs on the answer, as with the next ones. */
+export const showPlainAlertWithAction = ({ title = '', message, ...action }: WithAction) =>
+  askUntilAnswered(title, textOf(message), [accept(action)]);
 
-/** Something hangs on the answer: what was typed or taken is kept or given up. */
+/** What was typed or taken is kept or given up. */
 export const showPlainAlertWithActions = ({
   title = '',
   message,

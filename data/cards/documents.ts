@@ -238,7 +238,8 @@ export const CreateFile: Document<{ file: VideoFile | null }> = gql`
     $recordedDate: String
   ) {
     file: createFile(url: $url, upload: $upload, caption: $caption, notes: $notes, recordedDate: $recordedDate) {
-      id payload
+      id payload url
+      ... on ImageFile { tinyUrl }
     }
   }
 `;

@@ -296,6 +296,16 @@ describe('placeholders of uploads', () => {
     ]);
   });
 
+  test('a picture that a browser cannot draw gives way to the stored one', () => {
+    const image = { path: 'blob:2', name: 'two', mime: 'image/heic' };
+    const state = stateAfter(
+      card.success({ card: a }),
+      uploadPhoto.start({ ...photo('two'), image }),
+      uploadPhoto.success({ ...arrived.payload, image }),
+    );
+    expect(pionsOf(state)?.[0]?.photos?.[1]).toMatchObject({ ...stored, upload: false });
+  });
+
   test('a stored photo joins its item, once, also where no placeholder waits for it', () => {
     const state = stateAfter(card.success({ card: a }), arrived, arrived);
     expect(pionsOf(state)?.[0]).toMatchObject({

@@ -115,6 +115,16 @@ test('a favourite image from the device is shown at once, and only once when it 
   expect(getHomeImagesJS(stored, 'cabin').map(({ id }) => id)).toEqual(['lake', 'a', 'linked']);
 });
 
+test('a favourite image that a browser cannot draw gives way to the stored one', () => {
+  const newFile = { id: 'a', url: '/a.jpg', tinyUrl: '/tiny.jpg' };
+  const next = after(
+    start,
+    addHomeImage.upload({ home: 'cabin', files: [{ path: 'blob:a', mime: 'image/heic' }] }),
+    addHomeImage.updateFileId({ home: 'cabin', fileId: 'blob:a', newFile }),
+  );
+  expect(getHomeImagesJS(next, 'cabin').at(-1)).toMatchObject(newFile);
+});
+
 test('the first of the reordered images becomes the cover; what arrived meanwhile is no placeholder again', () => {
   const path = 'file:///sauna.jpg';
   const next = after(

@@ -135,7 +135,7 @@ export const showDirectCreateContainer = (state: RootState): boolean =>
 // Perspectives
 
 /** What is due changes at midnight, also where nothing else does. */
-export const getToday = () => toDay();
+const getToday = () => toDay();
 
 const homeTitle = (state: RootState, homeId: Id) =>
   homeId === ALL_HOMES_ID ? t('browseScreen.allHomes') : getHomeTitles(state).get(homeId ?? '');

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { toDay } from '@/core/dates/dates';
 import { t } from '@/core/i18n/translate';
 import { toImmutable, toPlain } from '@/core/immutable';
 import type { ScreenNavigation } from '@/core/navigation/types';
@@ -6,6 +7,7 @@ import { TaggingOverlayContainer } from '@/pions/tagging/TaggingOverlayContainer
 import { useTaggedTexts } from '@/pions/tagging/useTaggedTexts';
 import { ButtonColors, RoundedButton } from '@/ui/buttons/RoundedButton';
 import { FormHeader } from '@/ui/headers/FormHeader';
+import { useClock } from '@/ui/hooks/useClock';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { KeyboardAwareScrollView } from '@/ui/keyboard/KeyboardAwareScrollView';
 import { Unreachable } from '@/ui/layers/Unreachable';
@@ -42,6 +44,7 @@ export function TimelinePionScreen(props: TimelinePionScreenProps) {
   const editor = useEventEditor(props);
   const { form } = editor;
   const systemBar = useSystemBar();
+  useClock(toDay); // how far the event is from today is counted in days
   const texts = useTaggedTexts({
     homeId,
     texts: textsOf(form),

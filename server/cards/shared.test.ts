@@ -25,15 +25,16 @@ test('a link shows everything, later additions too, or only what was chosen', as
   const receipt = pion(kitchen, 'receipt', { vendor: 'Tiles Ltd', amount: 1250.5, currency: 'SEK' });
   file({ pion_id: pion(kitchen, 'photo'), caption: 'Worktop' });
   pion(kitchen, 'pdf', { title: 'SUGGESTED' }, { confirmed: false });
+  const refused = pion(kitchen, 'pdf', { title: 'WITHOUT ITS FILE' });
   const [all, chosen, none] = [
     await share(anna, kitchen),
     await share(anna, kitchen, [receipt, code]),
-    await share(anna, kitchen, []),
+    await share(anna, kitchen, [refused]),
   ];
   pion(kitchen, 'note', { content: 'Later' });
 
   const shown = async (address: string) =>
-    (await read(address)).match(/1,250.50 SEK|Worktop<|Later|Safe|CODE|SUGGESTED/g);
+    (await read(address)).match(/1,250.50 SEK|Worktop<|Later|Safe|CODE|SUGGESTED|WITHOUT/g);
   assert.deepEqual(await shown(all), ['1,250.50 SEK', 'Worktop<', 'Later', 'Safe']);
   assert.deepEqual(await shown(chosen), ['1,250.50 SEK']);
   assert.match(await read(none), /nothing here yet/);

@@ -1,8 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Map as ImmutableMap } from 'immutable';
-import { Alert, Text } from 'react-native';
+import { Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { createStore } from 'redux';
+import { currentDialog, dropDialogs } from '@/core/alerts/dialog';
 import { hasSupport, openContactSupportComposer } from '@/core/alerts/support';
 import { appErrorViewTypes, handleAppError } from '@/core/errors/appError';
 import { APP_ERROR } from '@/core/session/actions';
@@ -11,13 +12,13 @@ import type { AppAction, RootState } from '@/core/store/types';
 import { restartApp } from '@/platform/lifecycle/restart';
 import * as analytics from '@/platform/services/analytics';
 import { captureError } from '@/platform/services/reporting';
+import { answerDialog } from '@/tools/jest/dialogs';
 import { ErrorGuard } from './ErrorGuard';
 
 jest.mock('@/core/alerts/support');
 jest.mock('@/platform/services/analytics');
 jest.mock('@/platform/services/reporting');
 jest.mock('@/platform/lifecycle/restart');
-const alert = jest.spyOn(Alert, 'alert').mockImplementation();
 
 const { ALERT, OVERLAY } = appErrorViewTypes;
 const CAPTION = 'Unexpected experience';
@@ -51,6 +52,7 @@ const start = () =>
 beforeEach(() => {
   jest.useFakeTimers();
   jest.clearAllMocks();
+  dropDialogs();
   broken = false;
   jest.mocked(hasSupport).mockReturnValue(true);
 });
@@ -64,23 +66,26 @@ test('a silent error is counted and shows nothing', () => {
     expect.objectContaining({ message: 'Broken', ErrorType: 'Unhandled', viewType: 'silent' }),
   );
   expect(screen.queryByText(CAPTION)).toBeNull();
-  expect(alert).not.toHaveBeenCalled();
+  expect(currentDialog()).toBeUndefined();
 });
 
 test('an alert opens once until it is answered; a critical one starts the app again', () => {
   start();
   raise({ viewType: ALERT });
   raise({ viewType: ALERT, message: 'Another', isCritical: true });
-  expect(alert).toHaveBeenCalledTimes(1);
-  expect(alert.mock.lastCall?.slice(0, 2)).toEqual([CAPTION, expect.stringContaining('Please try again')]);
+  expect(currentDialog()).toMatchObject({
+    title: CAPTION,
+    message: expect.stringContaining('Please try again'),
+  });
 
-  act(() => alert.mock.lastCall?.[2]?.[0]?.onPress?.());
+  act(() => answerDialog('OK'));
+  expect(currentDialog()).toBeUndefined();
   expect(restartApp).not.toHaveBeenCalled();
   jest.advanceTimersByTime(500);
   expect(restartApp).toHaveBeenCalledTimes(1);
 
   raise({ viewType: ALERT, message: 'Later' });
-  expect(alert.mock.lastCall?.[1]).toBe('Later');
+  expect(currentDialog()?.message).toBe('Later');
 });
 
 test.each([

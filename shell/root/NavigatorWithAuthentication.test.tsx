@@ -1,5 +1,5 @@
 import { act, screen } from '@testing-library/react-native';
-import { Alert, AppState } from 'react-native';
+import { AppState } from 'react-native';
 import { currentDialog, openDialog } from '@/core/alerts/dialog';
 import { appErrorViewTypes } from '@/core/errors/appError';
 import { getCurrentRouteName } from '@/core/navigation/NavigationService';
@@ -68,7 +68,6 @@ test('a link starts nothing until the lock is passed', async () => {
 });
 
 test('when the server ends the session, nothing stays over the screens but the alert that says so', async () => {
-  const alert = jest.spyOn(Alert, 'alert').mockImplementation();
   await open(null);
   await step(() => {
     popup.showOverlay({ headerText: 'Delete the will?' });
@@ -83,6 +82,5 @@ test('when the server ends the session, nothing stays over the screens but the a
     dispatch(appError.set({ viewType: appErrorViewTypes.ALERT, message: 'You were signed out' }));
   });
   expect(currentLayers()).toEqual([]);
-  expect(currentDialog()).toBeUndefined();
-  expect(alert.mock.lastCall?.[1]).toBe('You were signed out');
+  expect(currentDialog()?.message).toBe('You were signed out');
 });

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { toDay } from '@/core/dates/dates';
 import { t } from '@/core/i18n/translate';
 import { toImmutable, toPlain } from '@/core/immutable';
 import type { RootState } from '@/core/store/types';
@@ -11,6 +12,7 @@ import { useTaggedTexts } from '@/pions/tagging/useTaggedTexts';
 import { dismissKeyboard } from '@/platform/input/keyboard';
 import { ButtonColors, RoundedButton, RoundedButtonSize } from '@/ui/buttons/RoundedButton';
 import { FormHeader } from '@/ui/headers/FormHeader';
+import { useClock } from '@/ui/hooks/useClock';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { KeyboardAwareScrollView } from '@/ui/keyboard/KeyboardAwareScrollView';
 import { Unreachable } from '@/ui/layers/Unreachable';
@@ -32,6 +34,7 @@ export function EditTaskScreen(props: EditTaskScreenProps) {
   const [isTagging, setTagging] = useState(false);
   const listPicker = useRef<SnapSheetHandle>(null);
   const systemBar = useSystemBar();
+  useClock(toDay); // the time that is left is counted in days
 
   const list: ListOrPerspective = useSelector(
     (state: RootState) =>

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { getInboxActivityPionBottomText, isPionFromInbox } from '@/data/tiles';
 import { AnimatedPion } from '@/pions/frame/AnimatedPion';
 import { ProgressCircle } from '@/ui/components/ProgressCircle';
+import { useClock } from '@/ui/hooks/useClock';
 import { getGenericPlateStyle } from '@/ui/looks/tileSizes';
 import { Color, FontStyle, Padding, ShadowStyles } from '@/ui/tokens';
 import { TILE_FONT_SCALE, tileRing } from './measures';
@@ -17,8 +18,9 @@ export function GenericSquarePlate(props: GenericSquarePlateProps) {
   const { data, size, testID, tagText } = props;
   const { viewOnly = false, fromWhatsNew = false, withShadows = true } = props;
   const isNewFromInbox = fromWhatsNew && isPionFromInbox(data);
-  const caption =
-    props.bottomText && isNewFromInbox ? getInboxActivityPionBottomText(data) : props.bottomText;
+  const caption = useClock(() =>
+    props.bottomText && isNewFromInbox ? getInboxActivityPionBottomText(data) : props.bottomText,
+  );
 
   const plate = (
     <View style={{ width: size }}>

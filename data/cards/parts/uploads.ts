@@ -1,5 +1,6 @@
 import { List } from 'immutable';
 import type { Handlers } from '@/core/actions/slices';
+import { isUndrawable } from '@/core/files';
 import { deduplicateAllIds, deepMerge, isUploading, toImmutable } from '@/core/immutable';
 import { dropEntries, hasId } from '../../entries';
 import type { ImageFile, ImmutableCard, ImmutableImage, ImmutablePion, Pion } from '../../records';
@@ -86,12 +87,13 @@ function withUploaded(photos: List<ImmutableImage>, uploaded: ImmutableImage, pa
   const placeholder = photos.find(isLocalFile(path));
   if (!placeholder) return photos.some(isSame) ? photos : photos.push(uploaded);
 
-  // The picture on the phone stays in view, so that nothing flickers.
+  // The picture on the device stays in view, so that nothing flickers.
+  const shown = isUndrawable(placeholder.get('url'), placeholder.get('mime')) ? uploaded : placeholder;
   const photo = uploaded.merge({
     upload: false,
-    url: placeholder.get('url'),
-    smallUrl: placeholder.get('smallUrl'),
-    mediumUrl: placeholder.get('mediumUrl'),
+    url: shown.get('url'),
+    smallUrl: shown.get('smallUrl'),
+    mediumUrl: shown.get('mediumUrl'),
   });
   return photos.filterNot(isSame).map((other) => (other === placeholder ? photo : other));
 }

@@ -1,5 +1,6 @@
 import { List } from 'immutable';
 import type { Handlers } from '@/core/actions/slices';
+import { isUndrawable } from '@/core/files';
 import { isUploading, toImmutable } from '@/core/immutable';
 import { dropEntries, hasId } from '../../entries';
 import type { ImageFile, ImmutableHome, ImmutableImage } from '../../records';
@@ -52,11 +53,14 @@ function arranged(home: ImmutableHome, items: readonly ImageFile[]): ImmutableHo
   return home.merge({ image: cover, images: List(placed).concat(added) });
 }
 
-/** The placeholder becomes the stored file. It keeps its address, so the picture does not flicker. */
+/** The placeholder becomes the stored file. It keeps its address, so that the picture does not flicker. */
 const uploaded = requireFields(['home', 'fileId', 'newFile'], (state, { home: id, fileId, newFile }) => {
   const become = (images: Images) => {
     const [place, image] = images.findEntry(hasId(fileId)) ?? [];
-    return image ? images.set(place as number, image.merge({ id: newFile.id, upload: false })) : images;
+    if (!image) return images;
+    const { url, tinyUrl } = newFile;
+    const stored = isUndrawable(image.get('url'), image.get('mime')) && { url, tinyUrl };
+    return images.set(place as number, image.merge({ ...stored, id: newFile.id, upload: false }));
   };
   return editKnownImages(state, id, become);
 });

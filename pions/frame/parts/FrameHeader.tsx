@@ -6,6 +6,7 @@ import { t } from '@/core/i18n/translate';
 import type { RootState } from '@/core/store/types';
 import { getHomeTitleById, hasMultipleHomes } from '@/data/homes/selectors';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
+import { useClock } from '@/ui/hooks/useClock';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { genericStyles } from '../genericStyles';
@@ -47,7 +48,7 @@ function RightTitle({ facts, onPress }: { facts: HeaderFacts; onPress?: () => vo
     homeTitle: useSelector((state: RootState) => getHomeTitleById(state, facts.pion.get('home'))),
     hasMultipleHomes: useSelector(hasMultipleHomes),
   };
-  const text = getRightTitle(facts, homes);
+  const text = useClock(() => getRightTitle(facts, homes));
   if (!text) return null;
 
   return (

@@ -1,11 +1,11 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useEffect, useMemo, useState } from 'react';
+import { useEffect, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS, STATE } from '@/core/analytics/events';
 import { EMPTY_ARRAY } from '@/core/constants/empty';
-import { dayjs } from '@/core/dates/dayjs';
+import { toDay } from '@/core/dates/dates';
 import type { ScreenProps } from '@/core/navigation/types';
 import { currentHomeId } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
@@ -13,7 +13,7 @@ import type { RootState } from '@/core/store/types';
 import { getTimelineByHomeId, getTimelineEvent, getTimelines } from '@/data/general/timelineSections';
 import { FAB } from '@/ui/buttons/FAB';
 import { LoadNotice } from '@/ui/components/LoadNotice';
-import { useOnReturn } from '@/ui/hooks/useOnReturn';
+import { useClock } from '@/ui/hooks/useClock';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { useTabPress } from '@/ui/hooks/useTabPress';
 import { Color } from '@/ui/tokens';
@@ -24,18 +24,9 @@ import { useTimelineFetch } from './parts/useTimelineFetch';
 
 const logVisit = () => void Analytics.logEvent(EVENTS.TIMELINE_SCREEN, { state: STATE.LOADED });
 
-/** The same date all day, so that the sections are not built anew. */
-function useToday() {
-  const [today, setToday] = useState(() => new Date());
-  useOnReturn(() => {
-    if (!dayjs().isSame(today, 'day')) setToday(new Date());
-  });
-  return today;
-}
-
 export function HomeTimelineScreen({ navigation, route }: ScreenProps<'HomeTimeline'>) {
   const { addNew, timelineId } = route.params ?? {};
-  const today = useToday();
+  const today = useClock(toDay);
   const homeId = useSelector(currentHomeId);
   const isStored = useSelector((state: RootState) => getTimelines(state).has(homeId ?? ''));
   const sections = useSelector((state: RootState) => getTimelineByHomeId(state, today));

@@ -90,12 +90,13 @@ export function sharedFolderRoutes(app: FastifyInstance, services: Services) {
       date: datesIn(texts.locale, timeZone),
     };
     const { pions, files, folders } = contentOf(services, link);
+    const sections = pions.flatMap((pion) => sharedPion(pion, files.get(pion.id) ?? [], viewer) ?? []);
     const title = card.title ?? texts.untitled;
     const body = html`<h1>${title}</h1>
 <p class="intro quiet">${texts.readOnly} ${viewer.date(link.expires_at)}.</p>
-${pions.map((pion) => sharedPion(pion, files.get(pion.id) ?? [], viewer))}
+${sections}
 ${folders.length > 0 && html`<section class="card"><h2>${texts.folders}</h2><ul>${folders.map((name) => html`<li>${name}</li>`)}</ul></section>`}
-${pions.length + folders.length === 0 && html`<section class="card"><p>${texts.empty}</p></section>`}`;
+${sections.length + folders.length === 0 && html`<section class="card"><p>${texts.empty}</p></section>`}`;
     return sendPage(reply, { language, title, body, style: STYLE });
   });
 

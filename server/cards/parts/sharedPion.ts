@@ -80,20 +80,30 @@ function sceneNotes(files: FileRow[]) {
   return notes.length > 0 && html`<ul>${notes.map((note) => html`<li>${note}</li>`)}</ul>`;
 }
 
-/** One pion of any kind: whatever it has of title, facts, text, link and files. */
+/** Their title is that of a file, and tells nothing without it. */
+const OF_FILES = ['photo', 'pdf', 'receipt', 'typePlate', 'youtube', 'arNote'];
+
+/**
+ * One pion of any kind: whatever it has of title, facts, text, link and files. Null where there is nothing to see: its
+ * file was refused, or has yet to arrive.
+ */
 export function sharedPion(pion: PionRow, files: FileRow[], viewer: Viewer) {
   const payload: Payload = json(pion);
   const title = firstText(payload.eventTitle, payload.title, payload.documentName, payload.urlTitle);
   const text = firstText(payload.content, payload.description, payload.caption);
   const address = firstText(payload.url);
   const figures = files.flatMap((file) => figure(file, viewer) ?? []);
+  const contents = [
+    facts(payload, viewer),
+    text && html`<p class="text">${text}</p>`,
+    address && link(address),
+    sceneNotes(files),
+    figures.length > 0 && html`<div class="files">${figures}</div>`,
+  ].filter(Boolean);
+  if (!contents.length && (!title || OF_FILES.includes(pion.type))) return null;
   return html`<section class="card">
 <p class="kind quiet">${viewer.texts.kinds[pion.type]}</p>
 ${title && html`<h2>${title}</h2>`}
-${facts(payload, viewer)}
-${text && html`<p class="text">${text}</p>`}
-${address && link(address)}
-${sceneNotes(files)}
-${figures.length > 0 && html`<div class="files">${figures}</div>`}
+${contents}
 </section>`;
 }

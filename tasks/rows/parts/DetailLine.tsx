@@ -1,11 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
-import { getLocalizedDateString } from '@/core/dates/dates';
+import { getLocalizedDateString, toDay } from '@/core/dates/dates';
 import { t } from '@/core/i18n/translate';
 import { toImmutable, toPlain } from '@/core/immutable';
 import { getDuration } from '@/data/tasks/perspectives';
-import { getToday } from '@/data/tasks/selectors';
 import { LinkedText } from '@/ui/components/LinkedText';
+import { useClock } from '@/ui/hooks/useClock';
 import { useListWidth } from '@/ui/layers/useFrame';
 import { readTitle } from '@/ui/looks/listLook';
 import { MiniTag } from '@/ui/tags/MiniTag';
@@ -32,7 +31,7 @@ type Props = TaskListRowProps & { onOpen: () => void };
 /** Below a title: the days left, the due date, the list or the folders, and the beginning of the description. */
 export function DetailLine({ task, color, tasksInCard, listIconComponent, onOpen, ...report }: Props) {
   const { dueDate, description, cards, tasksList } = task;
-  useSelector(getToday); // it is drawn again on the next day
+  useClock(toDay); // it is drawn again on the next day
   const { days, expiringSoon } = getDuration(dueDate);
   const tagsWidth =
     useListWidth() -

@@ -8,6 +8,7 @@ import type { Pion } from '@/data/records';
 import { isCardlessPion, isCreatedByVorla, isPionFromInbox } from '@/data/tiles';
 import { ImageButton } from '@/ui/buttons/ImageButton';
 import { ButtonColors, RoundedButton } from '@/ui/buttons/RoundedButton';
+import { useClock } from '@/ui/hooks/useClock';
 import { AppIcons } from '@/ui/icons/registry';
 import { MiniTag } from '@/ui/tags/MiniTag';
 import { Color, Padding, PionsStyles, TOUCHABLE_HIT_SLOP } from '@/ui/tokens';
@@ -38,10 +39,11 @@ function creatorPicture(pion: Pion) {
 
 function Heading({ pion, place }: { pion: Pion; place: Place }) {
   const picture = place === 'unplaced' ? AppIcons.FOLDER.squared : creatorPicture(pion);
+  const age = useClock(() => getPionUpdateTimeAgo(pion));
   return (
     <View style={styles.heading}>
       {picture ? <Image source={picture} style={styles.picture} /> : null}
-      <MenuHeading>{place === 'unplaced' ? t('pion.placeInFolder') : getPionUpdateTimeAgo(pion)}</MenuHeading>
+      <MenuHeading>{place === 'unplaced' ? t('pion.placeInFolder') : age}</MenuHeading>
     </View>
   );
 }
