@@ -88,8 +88,15 @@ export function takeUp(entries: [string, string][]) {
     .filter(([entry]) => entry.startsWith(entryOf('')))
     .map(([entry, text]): [string, Kept] => [entry, JSON.parse(text)])
     .sort(([, one], [, other]) => one.at - other.at);
-  for (const [, payload] of left) dispatch({ type: LEFT, payload });
+  for (const [, payload] of left) {
+    found.add(payload.idempotencyKey);
+    dispatch({ type: LEFT, payload });
+  }
 }
+
+const found = new Set<string>();
+/** Whether an ended run has left the making of this record, which shows under the key of that until it is fetched. */
+export const isLeftToMake = (id: string) => found.has(id);
 
 async function make({ idempotencyKey, otherwise = [], ...written }: Written) {
   const headers = getAuthorizedHeaders().then((all) => ({ ...all, 'Idempotency-Key': idempotencyKey }));

@@ -189,7 +189,7 @@ const showLeftPion: AppEpic = (action$, state$) =>
     mergeMap(({ payload: { name, variables, idempotencyKey } }: { payload: Written }) => {
       const { id = idempotencyKey, cardId = null, home, type, payload } = variables as PionEdit;
       if (name === operationName(CreatePion)) {
-        const createdPion = { ...payload, id, card: cardId, home, type, payload } as Pion;
+        const createdPion = { ...payload, id, card: cardId, home, type, payload, confirmed: true } as Pion;
         return [cardId ? cache.addCardPion({ createdPion }) : updateCardless(createdPion)];
       }
       const stored = name === operationName(UpdatePion) && toPlain(findPion(state$.value, id));

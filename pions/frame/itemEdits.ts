@@ -1,5 +1,6 @@
 import { isLocalId } from '@/core/localIds';
 import { isGone } from '@/core/request/failure';
+import { isLeftToMake } from '@/core/request/written';
 import type { NewPion, PionEdit } from '@/data/pions/actions';
 import { changePion } from '@/data/pions/changePion';
 import { makePion } from '@/data/pions/makePion';
@@ -43,12 +44,14 @@ export const itemSender =
       return made;
     };
 
-    const id = isLocalId(edits.id) ? edits.madeBy : edits.id;
+    const id = isLocalId(edits.id) && !isLeftToMake(edits.id) ? edits.madeBy : edits.id;
     if (!id || id === key) return make();
     const place = placeOf?.(values);
     const edit: PionEdit = { id, ...place, payload: payloadOf(values), replaces: payloadOf(replaces) };
     try {
-      return await orWithoutFolder(edit, (placed) => changePion(placed, null, key, item));
+      const changed = await orWithoutFolder(edit, (placed) => changePion(placed, null, key, item));
+      if (isLeftToMake(edits.id)) edits.becomes(changed.id);
+      return changed;
     } catch (error) {
       if (isGone(error) && edits.isWanted(change)) return make();
       throw error;
