@@ -3,7 +3,9 @@ import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { addMember, makeFolder, makeHome, makeItem, makePerson } from './seed';
-import { answerAlert, button, chooseFiles, deferred, holdAnswer, signIn } from './steps';
+import { answerAlert, button, chooseFiles, deferred, holdAnswer, item, signIn } from './steps';
+
+test.use({ permissions: ['camera'] });
 
 const PHOTO = { mimeType: 'image/png', buffer: readFileSync('e2e/gallery/qrCode.png') };
 const UPLOAD_FAILED = 'Something went wrong while uploading your files';
@@ -30,15 +32,13 @@ async function openAlbum(page: Page, server: HomeServer) {
   const stored = async () => (await server.ask(query, { id }, anna.token)).pion.photos.length;
   // Whoever looks on also has it in a notice, which stands last.
   const albumOn = (seen: Page) => seen.getByTestId(`Pions.PhotoPion#${id}`).first();
-  return { anna, home, address, stored, albumOn };
+  return { anna, home, id, address, stored, albumOn };
 }
 
-type Album = ReturnType<Awaited<ReturnType<typeof openAlbum>>['albumOn']>;
+const photosIn = (album: Locator) => album.getByRole('button', { name: /^Photo \d+$/ });
+const waitingIn = (album: Locator) => album.getByRole('button', { name: /is being uploaded$/ });
 
-const photosIn = (album: Album) => album.getByRole('button', { name: /^Photo \d+$/ });
-const waitingIn = (album: Album) => album.getByRole('button', { name: /is being uploaded$/ });
-
-async function addPhotos(page: Page, album: Album, count: number) {
+async function addPhotos(page: Page, album: Locator, count: number) {
   await album.getByRole('button', { name: 'Add photos' }).click();
   const photos = Array.from({ length: count }, (_, n) => ({ ...PHOTO, name: `${n}.png` }));
   await chooseFiles(button(page, 'Files').last(), photos);
@@ -133,6 +133,21 @@ test('a photo that is cut off on its way goes on after a reload or is offered ag
   await expect(photosIn(album)).toHaveCount(2);
   await expect(waitingIn(album)).toHaveCount(0);
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
+});
+
+test('the camera of an album that somebody else deletes stays open, and its photos get another album', async ({
+  page,
+  server,
+}) => {
+  const { anna, id, albumOn } = await openAlbum(page, server);
+  await albumOn(page).getByRole('button', { name: 'Add photos' }).click();
+  await button(page, 'Camera').last().click();
+  await button(page, 'Take picture').click();
+  await server.ask('mutation ($id: ID) { deletePion(id: $id) { id } }', { id }, anna.token);
+  await expect(albumOn(page)).toHaveCount(0);
+  await button(page, 'Take picture').click();
+  await button(page, 'Use the photos').click();
+  await expect(photosIn(item(page, 'Images'))).toHaveCount(2);
 });
 
 test('a document and a film that do not arrive are offered again, and leave nothing behind that waits', async ({

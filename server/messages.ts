@@ -69,6 +69,7 @@ export const MESSAGES = {
     sv: 'Den här sortens innehåll kan inte skapas, ändras eller flyttas för hand.',
   },
   badFile: { en: 'This file cannot be read.', sv: 'Filen kan inte läsas.' },
+  badFiles: { en: 'None of these files can be read.', sv: 'Ingen av filerna kan läsas.' },
 
   // Accounts and homes
   userExists: { en: 'User already exists', sv: 'User already exists' },

@@ -13,8 +13,8 @@ import { launchImageLibraryAsync } from '@/tools/jest/pickers';
 import { press, redrawScreen, renderScreen, wait } from '@/tools/jest/popups';
 import { useAllOrientations } from '@/ui/hooks/useAllOrientations';
 import { uploadAssociate } from '../upload/captureUploadAssociatePion';
+import { type DirectCameraProps, withDirectCamera } from './directCamera';
 import { FullScreenCamera, type FullScreenCameraProps } from './FullScreenCamera';
-import { type DirectCameraProps, withDirectCamera } from './useDirectCamera';
 
 jest.mock('expo-screen-orientation', () => ({
   OrientationLock: {},
@@ -80,7 +80,7 @@ test.each([
   expect(uploadAssociate).not.toHaveBeenCalled();
 });
 
-test('a series for the inbox can be discarded and thinned out, and waits for its last photo', async () => {
+test('a series can be discarded and thinned out, waits for its last photo, and outlasts what opened it', async () => {
   const Screen = withDirectCamera(({ openDirectCamera }: DirectCameraProps) => (
     <Text onPress={() => openDirectCamera({ multiple: true, homeId: 'villa' })}>Add</Text>
   ));
@@ -92,6 +92,7 @@ test('a series for the inbox can be discarded and thinned out, and waits for its
   await tap('Discard the photos');
 
   for (const label of ['Recent photo 2', 'Recent photo 1', 'Remove photo 1']) await tap(label);
+  redrawScreen(null);
   act(() => void pressBack());
   act(() => answerDialog('Stay'));
   await tap(SHUTTER, 'Use the photos');

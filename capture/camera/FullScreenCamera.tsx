@@ -10,6 +10,7 @@ import { useFade } from '@/ui/hooks/animatedValues';
 import { useAllOrientations } from '@/ui/hooks/useAllOrientations';
 import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
 import { waitingTile } from '@/ui/icons/overlayPictures';
+import { openWindow } from '@/ui/layers/layers';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
 import { useFrame } from '@/ui/layers/useFrame';
 import { LoadingActionOverlay } from '@/ui/overlays/actionOverlays/LoadingActionOverlay';
@@ -120,6 +121,22 @@ export const FullScreenCamera = (props: FullScreenCameraProps) => (
     <CameraWindow {...props} />
   </ModalLayer>
 );
+
+type Opening = Omit<FullScreenCameraProps, 'visible' | 'showSpinner' | 'close'> &
+  Partial<Pick<FullScreenCameraProps, 'close'>>;
+
+/** The same on its own: the photos taken outlast the opener, which others may delete meanwhile. */
+export const openFullScreenCamera = ({ close, ...props }: Opening) =>
+  openWindow((remove) => (
+    <FullScreenCamera
+      {...props}
+      visible
+      close={(images) => {
+        remove();
+        close?.(images);
+      }}
+    />
+  ));
 
 const styles = StyleSheet.create({
   black: { ...StyleSheet.absoluteFill, backgroundColor: Color.BLACK_100 },

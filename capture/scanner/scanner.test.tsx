@@ -11,14 +11,14 @@ import { Camera as permissions } from '@/tools/jest/camera';
 import { answerDialog } from '@/tools/jest/dialogs';
 import { launchImageLibraryAsync } from '@/tools/jest/pickers';
 import { press, renderScreen } from '@/tools/jest/popups';
-import { ScanColorPresets } from './parts/presets';
-import { processImages } from './parts/processImages';
-import { partInFrame } from './parts/scanPage';
 import {
   type DirectDocumentScannerProps,
   type ScanRequest,
   withDirectDocumentScanner,
-} from './useDirectDocumentScanner';
+} from './directDocumentScanner';
+import { ScanColorPresets } from './parts/presets';
+import { processImages } from './parts/processImages';
+import { partInFrame } from './parts/scanPage';
 
 const mockPaper: jest.Mocked<Paper> = {
   findOutline: jest.fn(),
@@ -106,7 +106,7 @@ test('each page is handed over once, as it is shown: retaken in its place, or no
   });
   await wait();
   expect(results()).toEqual([['page 1, contrast 1.4', 'page 2, contrast 1.4', 'page 4, contrast 1.4']]);
-  expect(processImages).toHaveBeenCalledWith(expect.anything(), { type: 'pdf' }, 'shed');
+  expect(processImages).toHaveBeenCalledWith(expect.anything(), { type: 'pdf', cardId: 'shed' });
   expect(screen.queryByLabelText(MORE)).toBeNull();
 });
 

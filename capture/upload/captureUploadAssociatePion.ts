@@ -91,7 +91,7 @@ async function uploadToCard(
     );
 }
 
-/** Gives the item with all its photos. A photo that the server refuses is a failure. */
+/** Gives the item with all its photos, which only the answer to the last that arrived has. */
 async function fillPion(pionId: string, files: readonly CapturedImage[], creationId: string) {
   const pions = (await multipartUpload({ files, pionId, creationId })).map(({ data }) =>
     requireRecord(data?.pion),

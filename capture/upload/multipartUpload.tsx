@@ -1,4 +1,6 @@
 import { type ComponentType, createContext, useState } from 'react';
+import { showUploadErrorAlert } from '@/core/alerts/alerts';
+import { isRefused } from '@/core/request/failure';
 import { type PionAnswer, sendToPion } from './parts/sendToPion';
 import type { FileDescriptor } from './types';
 
@@ -10,19 +12,27 @@ type Files = {
 };
 
 /**
- * Stores files in an item, all at once, and gives the answer to each. The first request that fails fails the whole,
- * though the others go on. A file that the server refuses gives an answer without a pion.
+ * Stores files in an item, all at once, and gives the answer to each. One that the server refuses is named to the person,
+ * and the others stay. Whatever else fails, or a refusal of all, fails the whole.
  */
-export const multipartUpload = (
+export async function multipartUpload(
   { files, pionId, creationId }: Files,
   onProgress?: (share: number) => void,
-): Promise<PionAnswer[]> =>
-  Promise.all(
-    files.map((file, order) => {
-      const options = { onProgress, creationId: creationId && `${creationId} ${order}` };
-      return sendToPion(file, { pionId, order }, options).answer;
-    }),
-  );
+): Promise<PionAnswer[]> {
+  const refusals: unknown[] = [];
+  const sending = files.map((file, order) => {
+    const options = { onProgress, creationId: creationId && `${creationId} ${order}` };
+    return sendToPion(file, { pionId, order }, options).answer.catch((error) => {
+      if (!isRefused(error)) throw error;
+      refusals.push(error);
+      return null;
+    });
+  });
+  const answers = (await Promise.all(sending)).filter((answer) => answer !== null);
+  if (refusals.length && !answers.length) throw refusals[0];
+  for (const refusal of refusals) showUploadErrorAlert(refusal);
+  return answers;
+}
 
 /** How far the request has come that was last heard of, from 0 to 1. */
 export const UploadContext = createContext({ progress: 0 });

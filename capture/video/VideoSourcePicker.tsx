@@ -1,4 +1,3 @@
-import { type Ref, useImperativeHandle } from 'react';
 import { VideoPionSources } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
 import { lineSign } from '@/ui/icons/drawings/Drawing';
@@ -6,13 +5,9 @@ import { InfoItem } from '@/ui/pickers/InfoItem';
 import { ModalBottomPicker } from '@/ui/pickers/ModalBottomPicker';
 import { useSheetMenu } from '@/ui/pickers/useSheetMenu';
 import { createVideoPion } from '../links/createUrl';
+import { createPionAndUpload } from './createPionAndUpload';
+import { openDirectVideoCamera } from './directVideoCamera';
 import { chooseVideo } from './parts/chooseVideo';
-import { useDirectVideoCamera } from './useDirectVideoCamera';
-
-export type VideoSourcePickerHandle = {
-  /** Opens the recorder at once, without the sheet. */
-  openDirectVideo: () => void;
-};
 
 export type VideoSourcePickerProps = {
   /** The folder that takes the film; else it goes to the inbox of the home. */
@@ -22,7 +17,6 @@ export type VideoSourcePickerProps = {
   /** Asks to be closed. */
   toggleVideoSource: () => void;
   hasLinkOptions?: boolean;
-  ref?: Ref<VideoSourcePickerHandle>;
 };
 
 const Icons = {
@@ -39,58 +33,53 @@ export function VideoSourcePicker({
   visible,
   toggleVideoSource,
   hasLinkOptions = true,
-  ref,
 }: VideoSourcePickerProps) {
   const { sheet, closeThen } = useSheetMenu(visible, 'scrollToEnd');
-  const { openDirectVideoCamera, createPionAndUpload, recorder } = useDirectVideoCamera({ cardId, homeId });
-  useImperativeHandle(ref, () => ({ openDirectVideo: openDirectVideoCamera }));
+  const place = { cardId, homeId };
 
   const addFromGallery = async () => {
     const video = await chooseVideo('library');
-    if (video) await createPionAndUpload(video);
+    if (video) await createPionAndUpload(video, place);
   };
   const link = (videoSource: keyof typeof VideoPionSources) => () =>
     closeThen(() => void createVideoPion({ cardId, videoSource }));
 
   return (
-    <>
-      <ModalBottomPicker
-        ref={sheet}
-        testID="VideoSources"
-        visible={visible}
-        onClose={toggleVideoSource}
-        onRequestClose={toggleVideoSource}
-      >
-        <InfoItem
-          text={t('video.record')}
-          icon={Icons.record}
-          testID="RecordVideo"
-          onPress={() => closeThen(openDirectVideoCamera)}
-        />
-        <InfoItem
-          text={t('video.addFromGalleryAndroid')}
-          icon={Icons.gallery}
-          testID="AddFromGallery"
-          onPress={() => closeThen(addFromGallery)}
-        />
-        {hasLinkOptions && (
-          <>
-            <InfoItem
-              text={t('video.linkToVideo')}
-              icon={Icons.link}
-              testID="LinkToVideoFile"
-              onPress={link(VideoPionSources.url)}
-            />
-            <InfoItem
-              text={t('video.linkToYouTube')}
-              icon={Icons.site}
-              testID="LinkToYouTUbe"
-              onPress={link(VideoPionSources.youtube)}
-            />
-          </>
-        )}
-      </ModalBottomPicker>
-      {recorder}
-    </>
+    <ModalBottomPicker
+      ref={sheet}
+      testID="VideoSources"
+      visible={visible}
+      onClose={toggleVideoSource}
+      onRequestClose={toggleVideoSource}
+    >
+      <InfoItem
+        text={t('video.record')}
+        icon={Icons.record}
+        testID="RecordVideo"
+        onPress={() => closeThen(() => openDirectVideoCamera(place))}
+      />
+      <InfoItem
+        text={t('video.addFromGalleryAndroid')}
+        icon={Icons.gallery}
+        testID="AddFromGallery"
+        onPress={() => closeThen(addFromGallery)}
+      />
+      {hasLinkOptions && (
+        <>
+          <InfoItem
+            text={t('video.linkToVideo')}
+            icon={Icons.link}
+            testID="LinkToVideoFile"
+            onPress={link(VideoPionSources.url)}
+          />
+          <InfoItem
+            text={t('video.linkToYouTube')}
+            icon={Icons.site}
+            testID="LinkToYouTUbe"
+            onPress={link(VideoPionSources.youtube)}
+          />
+        </>
+      )}
+    </ModalBottomPicker>
   );
 }

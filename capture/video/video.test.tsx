@@ -1,6 +1,6 @@
 import { act, screen } from '@testing-library/react-native';
 import { lockAsync, OrientationLock, unlockAsync } from 'expo-screen-orientation';
-import { createRef, useState } from 'react';
+import { useState } from 'react';
 import { Alert } from 'react-native';
 import { logError } from '@/core/errors/report';
 import { setCustomLocale } from '@/core/i18n/translate';
@@ -11,7 +11,8 @@ import { launchImageLibraryAsync } from '@/tools/jest/pickers';
 import { press, renderScreen, wait } from '@/tools/jest/popups';
 import { createVideoPion } from '../links/createUrl';
 import { createPionAndUpload } from './createPionAndUpload';
-import { VideoSourcePicker, type VideoSourcePickerHandle } from './VideoSourcePicker';
+import { openDirectVideoCamera } from './directVideoCamera';
+import { VideoSourcePicker } from './VideoSourcePicker';
 
 jest.mock('expo-screen-orientation', () => ({
   OrientationLock: { 3: 'PORTRAIT_UP', PORTRAIT_UP: 3 },
@@ -35,11 +36,8 @@ beforeEach(() => {
 });
 
 async function openRecorder() {
-  const picker = createRef<VideoSourcePickerHandle>();
-  renderScreen(
-    <VideoSourcePicker ref={picker} homeId="villa" visible={false} toggleVideoSource={jest.fn()} />,
-  );
-  act(() => picker.current?.openDirectVideo());
+  renderScreen(null);
+  act(() => openDirectVideoCamera({ homeId: 'villa' }));
   await settle();
 }
 

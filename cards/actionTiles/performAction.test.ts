@@ -1,6 +1,8 @@
 import { List } from 'immutable';
 import { Alert } from 'react-native';
 import { legacy_createStore as createStore } from 'redux';
+import { openDirectCamera } from '@/capture/camera/directCamera';
+import { openDirectDocumentScanner } from '@/capture/scanner/directDocumentScanner';
 import { toImmutable } from '@/core/immutable';
 import { type AppStore, setStore } from '@/core/store/storeRef';
 import type { ImmutableCard, Pion } from '@/data/records';
@@ -9,12 +11,14 @@ import { openOutside, openPageInApp } from '@/platform/viewers/browser';
 import { type ActionContext, performAction } from './parts/performAction';
 
 jest.mock('@/platform/viewers/browser');
+jest.mock('@/capture/camera/directCamera', () => ({ openDirectCamera: jest.fn() }));
+jest.mock('@/capture/scanner/directDocumentScanner', () => ({ openDirectDocumentScanner: jest.fn() }));
 
 beforeAll(() => setStore(createStore(rootReducer) as AppStore));
 
 const place = { cardId: 'boiler', title: 'Boiler' };
 const scan = (type: string) => [['openDirectDocumentScanner', { type, cardId: 'boiler' }]];
-const PHOTOS = [['openDirectCamera', { multiple: true }]];
+const PHOTOS = [['openDirectCamera', { card: expect.anything(), multiple: true }]];
 const plate = toImmutable({ id: 'plate', type: 'typePlate' } as Pion);
 
 /** What a to-do with this payload starts, each call with its name. */
@@ -28,11 +32,11 @@ function perform(payload: object, pionId?: string) {
     card: toImmutable({ id: 'boiler', title: 'Boiler', home: 'home' }) as unknown as ImmutableCard,
     pions: List([plate]),
     navigation: { push: note('push'), navigate: note('navigate') },
-    openDirectCamera: note('openDirectCamera'),
-    openDirectDocumentScanner: note('openDirectDocumentScanner'),
     openSources: note('openSources'),
     openProductPhotos: note('openProductPhotos'),
   } as unknown as ActionContext;
+  jest.mocked(openDirectCamera).mockImplementation(note('openDirectCamera'));
+  jest.mocked(openDirectDocumentScanner).mockImplementation(note('openDirectDocumentScanner'));
   performAction(toImmutable({ id: 'todo', type: 'action', pionId, payload } as Pion), context);
   return calls;
 }

@@ -1,9 +1,7 @@
 import type { List } from 'immutable';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { FullScreenCamera } from '@/capture/camera/FullScreenCamera';
-import { useDirectCamera } from '@/capture/camera/useDirectCamera';
-import { useDirectDocumentScanner } from '@/capture/scanner/useDirectDocumentScanner';
+import { openFullScreenCamera } from '@/capture/camera/FullScreenCamera';
 import type { CapturedImage } from '@/capture/upload/types';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, CHOICES, EVENTS } from '@/core/analytics/events';
@@ -42,9 +40,7 @@ const logPhotoChoice = (choice: string) =>
 export function useActionTiles({ card, navigation, pions }: Folder) {
   const brandPion = useSelector(getBMPions).first();
   const productPhotoPion = useSelector(getProductPhotos).first();
-  const { openDirectCamera, camera } = useDirectCamera(card);
-  const { openDirectDocumentScanner, scanner } = useDirectDocumentScanner(card);
-  const [shown, setShown] = useState<'sources' | 'photos' | 'camera' | null>(null);
+  const [shown, setShown] = useState<'sources' | 'photos' | null>(null);
   const [activeActionPion, setActiveActionPion] = useState<ImmutablePion>();
   const close = () => setShown(null);
 
@@ -56,8 +52,7 @@ export function useActionTiles({ card, navigation, pions }: Folder) {
   const onActionPerform = (tile: ImmutablePion) => {
     const openSources = () => setShown('sources');
     performAction(tile, {
-      ...{ card, pions, navigation, openDirectCamera, openDirectDocumentScanner },
-      ...{ openSources, openProductPhotos },
+      ...{ card, pions, navigation, openSources, openProductPhotos },
     });
     if (tile.get('id')) onActionDismiss(tile);
   };
@@ -68,13 +63,13 @@ export function useActionTiles({ card, navigation, pions }: Folder) {
     close();
     logPhotoChoice(CHOICES.SELECT_IMAGE);
   };
-  const openCamera = () => {
-    setShown('camera');
-    logPhotoChoice(CHOICES.MANUALLY_ADD);
-  };
-  const closeCamera = ([image]: CapturedImage[] = []) => {
-    close();
+  const takePhoto = ([image]: CapturedImage[] = []) => {
     if (image) void uploadProductPhoto({ ...target, image, productPhotoPion, activeActionPion });
+  };
+  const openCamera = () => {
+    close();
+    openFullScreenCamera({ returnImagesOnly: true, close: takePhoto });
+    logPhotoChoice(CHOICES.MANUALLY_ADD);
   };
 
   const overlays = (
@@ -86,16 +81,13 @@ export function useActionTiles({ card, navigation, pions }: Folder) {
         toggleFullScreenCameraVisibility={openCamera}
         onPhotoSelect={handleSelectPhotoFromPicker}
       />
-      {shown === 'camera' && <FullScreenCamera visible returnImagesOnly close={closeCamera} />}
       <BrandModelPionSourceOverlay
-        {...{ card, navigation, openDirectDocumentScanner }}
+        {...{ card, navigation }}
         isOverlayOpened={shown === 'sources'}
         setIsBrandModelPionSourceOverlayOpened={(isOpen) => setShown(isOpen ? 'sources' : null)}
       />
-      {camera}
-      {scanner}
     </>
   );
 
-  return { onActionPerform, openDirectDocumentScanner, overlays };
+  return { onActionPerform, overlays };
 }

@@ -43,22 +43,19 @@ export function AddInformationPicker({
     if (others.card?.get('id')) menu.closeThen(act);
     else showPlainAlert({ title: '', message: t('card.onHoldError') });
   };
-  const { suggestions, overlays } = useAddRows({ ...others, closeThen });
+  const suggestions = useAddRows({ ...others, closeThen });
 
   return (
-    <>
-      <ModalBottomPicker
-        ref={menu.sheet}
-        testID="PionSuggestions"
-        visible={visible}
-        squashHeight={PART_OF_SHEET}
-        positionToClose={100}
-        onClose={toggle}
-        onRequestClose={toggle}
-      >
-        <PionSuggestionsList suggestions={suggestions} />
-      </ModalBottomPicker>
-      {overlays}
-    </>
+    <ModalBottomPicker
+      ref={menu.sheet}
+      testID="PionSuggestions"
+      visible={visible}
+      squashHeight={PART_OF_SHEET}
+      positionToClose={100}
+      onClose={toggle}
+      onRequestClose={toggle}
+    >
+      <PionSuggestionsList suggestions={suggestions} />
+    </ModalBottomPicker>
   );
 }

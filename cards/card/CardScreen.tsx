@@ -63,7 +63,7 @@ export function CardScreen({ route, ...props }: ScreenProps<'Card'>) {
   });
 
   const screen = { ...props, route, folder };
-  const newFolder = useNewFolder({ ...screen, standIn: card, list, rename });
+  const newFolder = useNewFolder({ ...screen, standIn: card, rename });
   const { isNew, made } = newFolder;
   const load = useFollowing({ ...screen, homeId, isMadeHere: Boolean(made?.made), list });
   /** Somebody else has deleted it, or moved it out of reach. */

@@ -1,7 +1,6 @@
-import { useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { AddPhotosPage } from '@/capture/camera/AddPhotosPage';
-import { ALL_ORIENTATIONS, FullScreenCamera } from '@/capture/camera/FullScreenCamera';
+import { ALL_ORIENTATIONS, openFullScreenCamera } from '@/capture/camera/FullScreenCamera';
 import type { ImmutableCard, ImmutablePion } from '@/data/records';
 import { useFrame } from '@/ui/layers/useFrame';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
@@ -51,29 +50,26 @@ export function CapturePlaceholder({
   containerSize,
   style,
 }: Props) {
-  const [isCameraOpen, setCameraOpen] = useState(false);
   const { width } = useFrame();
   const colors = COLORS[colorMode];
   const sizes = SIZES[sizeMode];
+  const openCamera = () =>
+    openFullScreenCamera({
+      ...cameraProps,
+      multicapture: true,
+      supportedOrientations: ALL_ORIENTATIONS,
+      animationType: sizes.animationType,
+    });
 
   return (
     <View style={[style, sizeMode === FULL_SCREEN_MODE && (containerSize ?? { width })]}>
       <AddPhotosPage
-        onPress={() => setCameraOpen(true)}
+        onPress={openCamera}
         color={colors.text}
         shutter={colors.button}
         textStyle={sizes.text}
         ground={colors.page}
         style={{ paddingBottom: sizes.below }}
-      />
-      <FullScreenCamera
-        {...cameraProps}
-        key={`${colorMode} ${sizeMode}`}
-        visible={isCameraOpen}
-        multicapture
-        supportedOrientations={ALL_ORIENTATIONS}
-        animationType={sizes.animationType}
-        close={() => setCameraOpen(false)}
       />
     </View>
   );

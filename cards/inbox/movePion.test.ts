@@ -43,6 +43,17 @@ test('every moved item leaves the unsorted ones for its folder, and stays a favo
   expect(isFavorite(state, 'home', 'plan')).toBe(true);
 });
 
+test('an item leaves the folder in which it lies by now, wherever it lay when the person began to choose', async () => {
+  const store = start();
+  const [bill] = pions.map((pion) => ({ ...pion, card: 'car' }));
+  store.dispatch(cache.addCard({ createdCard: { id: 'car', home: 'home', pions: [bill] } as Card }));
+  const moved = { ...bill, card: 'attic' };
+  jest.spyOn(client, 'mutate').mockResolvedValue({ data: { movePionsToCard: [moved] } });
+  await movePion({ cardId: 'attic', pionIds: ['bill'] });
+  const sizes = ['car', 'attic'].map((id) => getPionsByCardId(store.getState(), id).size);
+  expect(sizes).toEqual([0, 1]);
+});
+
 test('an item that is filed in another home leaves the lists of its own', async () => {
   const store = start();
   store.dispatch(cache.addCard({ createdCard: { id: 'boat', home: 'cabin', title: 'Boat' } as Card }));

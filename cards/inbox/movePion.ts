@@ -7,6 +7,7 @@ import { isGone } from '@/core/request/failure';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { withProps } from '@/core/withProps';
 import { type CardListQuery, cache, card } from '@/data/cards/actions';
+import { cardThatHolds } from '@/data/cards/pionSelectors';
 import { getCardById, getCardsCacheKey, getCardTitleById } from '@/data/cards/selectors';
 import { cardlessPionsCache } from '@/data/information/actions';
 import { getHomeOfCardlessPion } from '@/data/information/selectors';
@@ -20,8 +21,6 @@ type Move = {
   /** The folder that takes the items. */
   cardId: string;
   pionIds: readonly string[];
-  /** The folder that they leave. */
-  removedFromCardId?: string | null;
   /** The key of the list of folders that items were moved to. */
   criteria?: string | null;
   /** Chosen on the folder's own screen, which shows the items once it is fetched again. */
@@ -40,13 +39,13 @@ export const getMovedPionCriteria = ({
 }: Pick<CardListQuery, 'homeId' | 'orderBy' | 'orderDirection'>) =>
   getCardsCacheKey({ homeId, orderBy, orderDirection, filter: Filters.MOVED_PIONS });
 
-function store(moved: Pion, { removedFromCardId }: Move) {
-  const { id, type, home: homeId = null } = moved;
-  // It may have come from another home.
-  const oldHomeId =
-    getCardById(getState(), removedFromCardId)?.get('home') ?? getHomeOfCardlessPion(getState(), id);
-  if (removedFromCardId) {
-    dispatch(cache.deleteCardPion({ id, cardId: removedFromCardId, type }));
+function store(moved: Pion) {
+  const { id, type, card: newCardId, home: homeId = null } = moved;
+  // Others may have moved it since the person began to choose, and it may have come from another home.
+  const oldCardId = cardThatHolds(getState(), id, newCardId);
+  const oldHomeId = getCardById(getState(), oldCardId)?.get('home') ?? getHomeOfCardlessPion(getState(), id);
+  if (oldCardId && oldCardId !== newCardId) {
+    dispatch(cache.deleteCardPion({ id, cardId: oldCardId, type }));
     dispatch(recent.remove({ id, homeId: oldHomeId }));
   }
   // In this order: a favourite that lies nowhere any more is dropped.
@@ -64,7 +63,7 @@ async function run(move: Move): Promise<ImmutablePion | null> {
     const left = pionIds.filter((id) => !moved.some((pion) => pion.id === id));
     if (left.length) tell?.(t(fromInbox ? 'inboxAddInfoPicker.filed' : 'pion.gone'), left);
     if (!moved[0]) return null;
-    for (const pion of moved) store(pion, move);
+    for (const pion of moved) store(pion);
     dispatch(cache.addCardToRecentlyMoved({ cardId, criteria }));
     if (selectedInCard) dispatch(card.fetch({ id: cardId }));
     return toImmutable(moved[0]);

@@ -39,8 +39,6 @@ export type PionListHandle = {
   scrollToTop: () => void;
   /** Offers the ways to enter brand and model. */
   openAddProductInfoOverlay: () => void;
-  /** Opens the scanner for a type plate in this folder. */
-  addTypePlate: (cardId: string) => void;
 };
 
 export type PionListProps = {
@@ -99,11 +97,7 @@ export function PionList({
   const isFetched = isCardFetched(card);
   const content = useCardContent(card);
   const cardOfRows = useCardOfRows(card);
-  const { onActionPerform, openDirectDocumentScanner, overlays } = useActionTiles({
-    card,
-    navigation,
-    pions: content.pions,
-  });
+  const { onActionPerform, overlays } = useActionTiles({ card, navigation, pions: content.pions });
   const { isSettled, isWhole, onLayoutPion } = useSettled({
     card,
     isNewCard,
@@ -123,7 +117,6 @@ export function PionList({
   useImperativeHandle(ref, () => ({
     scrollToTop: () => list.current?.scrollToOffset({ offset: 0 }),
     openAddProductInfoOverlay: () => onActionPerform(BRAND_ACTION),
-    addTypePlate: (id) => openDirectDocumentScanner({ type: PionTypes.TYPE_PLATE, cardId: id }),
   }));
 
   const pionMove = useLatest((pion: ImmutablePion, direction: Direction) => {

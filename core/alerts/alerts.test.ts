@@ -77,14 +77,17 @@ test.each([
     'Something went wrong while uploading your files',
   ],
 ])('a refused file is told of when %s', (_, error, message) => {
-  showUploadErrorAlert(error, jest.fn());
-  expect([alert.mock.lastCall?.[1], texts()]).toEqual([message, ['OK']]);
+  const discard = jest.fn();
+  showUploadErrorAlert(error, jest.fn(), discard);
+  expect([alert.mock.lastCall?.[1], texts(), discard.mock.calls.length]).toEqual([message, ['OK'], 1]);
 });
 
 test('files that find no room on the server are offered again in its own words', () => {
-  const tryAgain = jest.fn();
-  showUploadErrorAlert(new HttpError('507', 507, { errors: [{ message: 'No room left' }] }), tryAgain);
+  const discard = jest.fn();
+  const full = new HttpError('507', 507, { errors: [{ message: 'No room left' }] });
+  showUploadErrorAlert(full, jest.fn(), discard);
   expect(currentDialog()).toMatchObject({ message: 'No room left' });
+  expect(discard).not.toHaveBeenCalled();
   answerDialog('Try again');
 });
 

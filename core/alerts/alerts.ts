@@ -2,6 +2,7 @@ import type { TextKey } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
 import {
   failureOf,
+  fileOf,
   isAlreadyShown,
   isGone,
   isServerFull,
@@ -135,11 +136,17 @@ export function offerUpload(error: unknown, tryAgain: Answer, discard: Answer = 
   return true;
 }
 
+/** Says which file is not stored. Each of several is told of. */
+export const showRefusedFile = (name: string, reason = t('capture.unreadable')) =>
+  askUntilAnswered(name, reason, [{ text: 'OK' }]);
+
 /** Says in the server's own words why it has refused a file, which ends it like `discard`. */
 export function showUploadErrorAlert(error?: unknown, tryAgain?: Answer, discard?: Answer) {
   if (tryAgain && offerUpload(error, tryAgain, discard)) return;
   discard?.();
-  showAlert('Ooops', wordsToShow(error) || t('request.generalError'));
+  const [words, name] = [wordsToShow(error), fileOf(error)];
+  if (words && name) showRefusedFile(name, words);
+  else showAlert('Ooops', words || t('request.generalError'));
 }
 
 /** A browser's dialog only suggests which kinds of file to choose. Whatever else went wrong there, the device has said. */

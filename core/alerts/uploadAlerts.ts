@@ -1,4 +1,4 @@
-import { mayWorkLater } from '@/core/request/failure';
+import { isRefused, mayWorkLater } from '@/core/request/failure';
 import { showUploadErrorAlert } from './alerts';
 
 const FAILING_TOGETHER = 5000;
@@ -18,7 +18,8 @@ export function sharedUploadErrorAlert() {
     // A photo that the server has refused goes along, and is told of when that happens again.
     if (isShared && lastAlert?.offers) return void lastAlert.offers.push(offer);
     const canTryAgain = mayWorkLater(error);
-    if (isShared && !canTryAgain) return discard?.();
+    // Of refused ones each is named.
+    if (isShared && !canTryAgain && !isRefused(error)) return discard?.();
 
     const offers = [offer];
     const alert = { time: Date.now(), offers: canTryAgain ? offers : undefined };

@@ -29,6 +29,21 @@ export function wordsToShow(failure: unknown): string {
   return serverMessage(failure);
 }
 
+/** What the files are called that failures are about. */
+const fileNames = new WeakMap<object, string>();
+export const fileOf = (failure: unknown): string | undefined =>
+  failure instanceof HttpError ? fileNames.get(failure) : undefined;
+
+/** The same failure, which from now on names its file. */
+export function aboutFile(failure: unknown, name?: string): unknown {
+  if (failure instanceof HttpError && name) fileNames.set(failure, name);
+  return failure;
+}
+
+/** Whether the server has looked at what was sent, and cannot take it. */
+export const isRefused = (failure: unknown): boolean =>
+  failure instanceof HttpError && failure.status === 400 && Boolean(serverMessage(failure));
+
 /**
  * Whether the person has been told of a failed `request` already. Epics get `null` for a failure that the request
  * layer settled itself, and the failure as received when an overlay has been shown: for a fault of the server, and

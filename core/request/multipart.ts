@@ -11,6 +11,7 @@ import {
   send,
 } from '@/platform/connection/http';
 import { type Document, operationName, operationText, type Variables } from './document';
+import { aboutFile } from './failure';
 import { authorization, basicHeaders, type Headers } from './headers';
 import { takeTurn } from './parts/uploadTurns';
 import { sendChange } from './records';
@@ -74,6 +75,8 @@ export type FileUpload<Answer> = {
   document: Document<Answer>;
   variables?: Variables;
   file: FormFile;
+  /** What the person calls it, where it is sent under another name. */
+  knownAs?: string;
   onProgress?: HttpOptions['onProgress'];
   /** Beside the standard ones, for example `traceHeader(document)`. */
   headers?: Headers;
@@ -87,8 +90,16 @@ export type FileUpload<Answer> = {
  *   const { data } = await answer; // fails with an `HttpError`, or with the reason given to `cancel`
  */
 export const uploadFile = <Answer>(upload: FileUpload<Answer>): RunningRequest<UploadAnswer<Answer>> => {
-  const { document, variables = {}, file, onProgress, headers, token = getToken() } = upload;
-  return postForm(FILES_API_URL, {
+  const {
+    document,
+    variables = {},
+    file,
+    knownAs = file.name,
+    onProgress,
+    headers,
+    token = getToken(),
+  } = upload;
+  const { answer, cancel } = postForm<Answer>(FILES_API_URL, {
     operations: operationText(document, variables, { operationName: operationName(document) }),
     files: { 'variables.upload': file },
     headers: token.then((value) => ({
@@ -100,4 +111,5 @@ export const uploadFile = <Answer>(upload: FileUpload<Answer>): RunningRequest<U
     })),
     onProgress,
   });
+  return { answer: answer.catch((error) => Promise.reject(aboutFile(error, knownAs))), cancel };
 };

@@ -1,6 +1,6 @@
 import { type Document, gql } from '@/core/request/document';
 import { INFORMATION_TILES, SCENE, SIZES, TIP_TILE, TODO_TILE } from '../pions/tileFields';
-import type { Card as CardRecord, Home, PDFFile, Pion, VideoFile } from '../records';
+import type { Card as CardRecord, Home, Pion, VideoFile } from '../records';
 import type { CardPage, TemporaryCardAccess } from './actions';
 
 const TAGS = 'tags { id title }';
@@ -245,9 +245,10 @@ export const CreateFile: Document<{ file: VideoFile | null }> = gql`
 `;
 
 /** Joins pages into one document, which belongs to nothing yet. */
-export const CreatePDF: Document<{ file: Pick<PDFFile, 'id'> | null }> = gql`
+/** `unread` names the pictures that could not be read, and are not in the document. */
+export const CreatePDF: Document<{ file: { id: string; payload?: { unread?: string[] } } | null }> = gql`
   mutation CreatePDF($upload: [UploadType]) {
-    file: createPDF(upload: $upload) { id }
+    file: createPDF(upload: $upload) { id payload }
   }
 `;
 

@@ -7,7 +7,7 @@ import { eventually, serverForFile } from './parts/phone';
 
 const server = serverForFile();
 
-test('an item that is renamed keeps what others wrote in it meanwhile, where they put it, and what it became', async () => {
+test('an edit leaves what others wrote in an item, put it and made it; an address outlasts its link', async () => {
   const anna = await Person.signedIn(server(), 'Anna');
   const bo = await Person.signedIn(server(), 'Bo');
   // Of Bo's device, which was started last.
@@ -29,4 +29,12 @@ test('an item that is renamed keeps what others wrote in it meanwhile, where the
     for (const { folders } of [anna, bo]) expect(folders).toEqual(['Boat', 'Drill: Varnish']);
     expect(anna.folder('Drill').pions).toMatchObject([renamed]);
   });
+
+  // A link is no more than its address.
+  await anna.does(createPion.fetch({ cardId: boat, type: 'url', payload: {} }));
+  await eventually(() => expect(bo.folder('Boat').pions).toMatchObject([{ type: 'url' }]));
+  const link = getCardById(bo.state, boat)?.getIn(['pions', 0]) as ImmutablePion;
+  await anna.ask('mutation ($id: ID) { deletePion(id: $id) { id } }', { id: link.get('id') });
+  await savePion(link, { url: 'paint.example', payload: { url: 'paint.example' } });
+  await eventually(() => expect(anna.folder('Boat').pions).toMatchObject([{ url: 'paint.example' }]));
 });

@@ -1,7 +1,9 @@
 import { saveWithRetry } from '@/core/alerts/saveWithRetry';
+import { toPlain } from '@/core/immutable';
 import { makeUID } from '@/core/localIds';
 import type { PionEdit } from '@/data/pions/actions';
 import { changePion } from '@/data/pions/changePion';
+import { makeAnew } from '@/data/pions/makeAnew';
 import type { ImmutablePion, Payload, Pion } from '@/data/records';
 
 /**
@@ -12,7 +14,8 @@ type PionChanges = { type?: string; payload?: Payload; [variable: string]: unkno
 
 /**
  * Saves changes to an item. Every kind uses this. What fails is offered again, and the promise waits for the answer.
- * `activityTab` names the tab of the activity feed in which the edit was made.
+ * `activityTab` names the tab of the activity feed in which the edit was made. An address is all that a link holds: if
+ * somebody has deleted the item meanwhile, it goes to another.
  */
 export const savePion = (pion: ImmutablePion, changes: PionChanges, activityTab?: string) => {
   const texts = Object.entries(changes.payload ?? {}).filter(([, value]) => typeof value === 'string');
@@ -23,5 +26,14 @@ export const savePion = (pion: ImmutablePion, changes: PionChanges, activityTab?
   const key = makeUID();
   // The first is what was typed; the others only go with it.
   const [field] = Object.keys(changes);
-  return saveWithRetry(`${field} of ${edit.id}`, () => changePion(edit, activityTab, key));
+  const send = async () => {
+    try {
+      return await changePion(edit, activityTab, key);
+    } catch (error) {
+      const another = changes.url ? await makeAnew(toPlain(pion), error) : null;
+      if (!another) throw error;
+      return changePion({ ...edit, id: another.id });
+    }
+  };
+  return saveWithRetry(`${field} of ${edit.id}`, send);
 };

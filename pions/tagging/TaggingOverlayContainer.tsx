@@ -17,7 +17,7 @@ export type TaggingOverlayContainerProps = {
   visible: boolean;
   /**
    * Gets the whole selection, and what it was when it was last saved, or at opening. Called before it closes, and whenever
-   * the app goes out of sight, if something has changed.
+   * the app goes out of sight, if the person has changed something.
    */
   save: (tags: Immutable<PickedTag[]>, before: Immutable<PickedTag[]>) => unknown;
   close: () => void;
@@ -77,8 +77,9 @@ function Selecting({
     setSelection((entries) => entries.filter((entry) => entry.get('title') !== title));
   };
 
+  const finish = useLatest(() => isHandedOver() || handOver());
   const leave = () => {
-    if (returnOneTagOnly || !isHandedOver()) handOver();
+    finish();
     close();
   };
 
@@ -92,8 +93,7 @@ function Selecting({
     if (outcome !== 'notSaved' && outcome !== 'discarded') setSaved(selection);
   }, isChanged);
   // Before a form below ends, and saves itself.
-  const end = useLatest(() => isHandedOver() || handOver());
-  useLayoutEffect(() => () => void end(), [end]);
+  useLayoutEffect(() => () => void finish(), [finish]);
   useAskBeforeClosing(isChanged);
 
   return (

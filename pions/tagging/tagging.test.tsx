@@ -97,7 +97,7 @@ describe('the tagging overlay', () => {
   test.each<[string, boolean, string, object[]]>([
     ['nothing when nothing has changed', false, 'Done', []],
     ['a single pick at once', true, 'Often', [[{ id: 'id-Often', title: 'Often' }]]],
-    ['the one tag that it was given', true, 'Back', [[attic]]],
+    ['nothing when the one tag has stayed', true, 'Back', []],
   ])('hands back %s', (_, returnOneTagOnly, label, expected) => {
     const { results, close } = open({ returnOneTagOnly });
     press(label);

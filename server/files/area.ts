@@ -62,8 +62,14 @@ export const files: Area = {
       async perform({ upload }: { upload?: (Upload | null)[] | null }, context) {
         if (!upload?.length || !upload.every((page) => page !== null))
           throw refuse(400, 'missing', undefined, { what: 'upload' });
-        const details = { name: 'scan.pdf', ownerId: context.userId, payload: { scanned: true } };
-        return storeFile(context, await joinPages(upload.map(({ path }) => path)), details);
+        const unread: number[] = [];
+        const document = await joinPages(
+          upload.map(({ path }) => path),
+          unread,
+        );
+        // The app tells the person which pictures are missing.
+        const payload = { scanned: true, unread: unread.map((place) => upload[place]?.name) };
+        return storeFile(context, document, { name: 'scan.pdf', ownerId: context.userId, payload });
       },
     },
 

@@ -149,6 +149,19 @@ test('three page images come back as one PDF with three pages, in their order', 
   ]);
 });
 
+test('a document is made of the pages that can be read, and names the others', async () => {
+  const query = 'mutation($upload: [UploadType]) { file: createPDF(upload: $upload) { pages payload } }';
+  const [good, bad] = [await photo(), 'nothing'];
+  const join = (...pages: (Buffer | string)[]) =>
+    Object.fromEntries(
+      pages.map((content, place) => [`variables.upload.${place}`, { name: `${place}.jpg`, content }]),
+    );
+  const { file } = await anna.upload(query, { upload: [null, null, null] }, join(good, bad, good));
+  assert.deepEqual([file.pages, file.payload.unread], [2, ['1.jpg']]);
+  const refused = await anna.sendForm(query, { upload: [null, null] }, join(bad, bad));
+  assert.equal(refused.message, 'None of these files can be read.');
+});
+
 test('however long a paper is, it stays as wide as its print needs', async () => {
   const { id } = await create({ cardId, type: 'photo' });
   const query = 'mutation($upload: [UploadType]) { file: createPDF(upload: $upload) { url largeUrl } }';

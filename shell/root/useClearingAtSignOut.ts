@@ -4,7 +4,7 @@ import { setDeepLinkInAction } from '@/core/deepLinks/deepLinks';
 import { dispatch } from '@/core/store/storeRef';
 import { clearNotificationList } from '@/data/notification/actions';
 import { forgetUnsavedWork } from '@/platform/lifecycle/closing';
-import { currentLayers, removeLayer } from '@/ui/layers/layers';
+import { removeAllLayers } from '@/ui/layers/layers';
 import { usePopup } from '@/ui/popups/context';
 
 /**
@@ -21,7 +21,7 @@ export function useClearingAtSignOut(isSignedIn: boolean) {
       hideModalScreen();
       dropDialogs();
       forgetUnsavedWork();
-      for (const { key } of currentLayers()) removeLayer(key);
+      removeAllLayers();
       dispatch(clearNotificationList());
       setDeepLinkInAction(false);
     };

@@ -1,7 +1,6 @@
-import { useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { ALL_ORIENTATIONS, FullScreenCamera } from '@/capture/camera/FullScreenCamera';
+import { ALL_ORIENTATIONS, openFullScreenCamera } from '@/capture/camera/FullScreenCamera';
 import { UploadProgress } from '@/capture/homeImages/UploadProgress';
 import { type HomeImageProps, withHomeImage } from '@/capture/homeImages/withHomeImage';
 import type { CapturedImage } from '@/capture/upload/types';
@@ -34,16 +33,21 @@ function Tile({ updateHomeImage, ...plate }: SquarePlateProps & Pick<HomeImagePr
   // Only pictures reach it, and these have its fields.
   const image = plate.data as HomeImage;
   const home = useSelector(currentHomeId);
-  const [isCameraOpen, setCameraOpen] = useState(false);
   const isAddTile = image.id === CAPTURE_ITEM_ID;
   const setsCover = Boolean(image.setMainImage);
 
-  const closeCamera = (files?: CapturedImage[]) => {
-    setCameraOpen(false);
+  const store = (files?: CapturedImage[]) => {
     if (!files?.[0] || !home) return;
     if (setsCover) void updateHomeImage({ id: home, images: [files[0]], caption: IS_UPDATED_IMAGE });
     else dispatch(addHomeImage.upload({ home, files, fromSquarePlate: true }));
   };
+  const openCamera = () =>
+    openFullScreenCamera({
+      returnImagesOnly: true,
+      multicapture: !setsCover,
+      supportedOrientations: ALL_ORIENTATIONS,
+      close: store,
+    });
 
   const renderContent = () => (
     <View style={[styles.content, getGenericPlateStyle(size), isAddTile && styles.add]}>
@@ -61,28 +65,17 @@ function Tile({ updateHomeImage, ...plate }: SquarePlateProps & Pick<HomeImagePr
   );
 
   return (
-    <>
-      <GenericSquarePlate
-        {...plate}
-        type={SquarePlateTypes.HOME_IMAGE}
-        testID={`HomeImageSquarePlate#${image.id}`}
-        label={isAddTile ? t('capture.addPhotos') : image.caption || t('pion.pionHeaderTitles.photo')}
-        hideIcon={!image.primary}
-        withShadows={false}
-        contentContainerStyle={[!isAddTile && ShadowStyles.SHADOW_8, contentContainerStyle]}
-        renderContent={renderContent}
-        onPress={isAddTile ? () => setCameraOpen(true) : (item) => onPress?.(item)}
-      />
-      {isCameraOpen && (
-        <FullScreenCamera
-          visible
-          returnImagesOnly
-          multicapture={!setsCover}
-          supportedOrientations={ALL_ORIENTATIONS}
-          close={closeCamera}
-        />
-      )}
-    </>
+    <GenericSquarePlate
+      {...plate}
+      type={SquarePlateTypes.HOME_IMAGE}
+      testID={`HomeImageSquarePlate#${image.id}`}
+      label={isAddTile ? t('capture.addPhotos') : image.caption || t('pion.pionHeaderTitles.photo')}
+      hideIcon={!image.primary}
+      withShadows={false}
+      contentContainerStyle={[!isAddTile && ShadowStyles.SHADOW_8, contentContainerStyle]}
+      renderContent={renderContent}
+      onPress={isAddTile ? openCamera : (item) => onPress?.(item)}
+    />
   );
 }
 

@@ -9,6 +9,7 @@ import { setStore } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { rootReducer } from '@/data/rootReducer';
 import { LayerHost } from '@/ui/layers/LayerHost';
+import { removeAllLayers } from '@/ui/layers/layers';
 import { GlobalPopupProvider, usePopup } from '@/ui/popups/context';
 import { PopupComponentResolver } from '@/ui/popups/PopupComponentResolver';
 import type { PopupOptions } from '@/ui/popups/types';
@@ -21,10 +22,11 @@ export function Opener({ onDraw }: { onDraw: (popup: Popup) => void }) {
   return <View testID="Opener" />;
 }
 
-/** Draws `children` as the app draws its screens, with a fresh store and the popups above, and opens one. */
+/** Draws `children` as the app draws its screens, with a fresh store, no layers of an earlier test, and the popups above, and opens one. */
 export function renderPopup(options?: PopupOptions, children?: ReactNode, state?: RootState) {
   const store = setStore(createStore(rootReducer, state, applyMiddleware(logger)));
   const onDraw = jest.fn<void, [Popup]>();
+  act(removeAllLayers);
 
   const wrapper = ({ children }: { children: ReactNode }) => (
     <Provider store={store}>

@@ -14,6 +14,8 @@ type Props = {
   placeholderUrl?: string | null;
   placeholderColor?: string | null;
   priority?: ImageProps['priority'];
+  /** By default true: a phone then loads it no finer than its place on the screen. */
+  allowDownscaling?: boolean;
   resizeMode?: keyof typeof FITS;
   style?: StyleProp<ViewStyle>;
   onLoadStart?: () => void;
@@ -28,6 +30,7 @@ export function ProgressiveCachedImage({
   placeholderUrl,
   placeholderColor,
   priority = 'normal',
+  allowDownscaling,
   resizeMode = 'cover',
   style,
   onLoadStart,
@@ -47,6 +50,7 @@ export function ProgressiveCachedImage({
         testID={testID}
         source={uri ? { uri } : null}
         priority={priority}
+        allowDownscaling={allowDownscaling}
         contentFit={FITS[resizeMode]}
         onLoadStart={onLoadStart}
         onLoad={onLoad}

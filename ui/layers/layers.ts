@@ -52,3 +52,16 @@ export function setLayer(layer: Layer) {
 export function removeLayer(key: string) {
   if (layers.some((layer) => layer.key === key)) change(layers.filter((layer) => layer.key !== key));
 }
+
+export const removeAllLayers = () => change([]);
+
+let opened = 0;
+
+/**
+ * Opens a window in which somebody makes something, like a camera. It belongs to no screen: what others delete or move
+ * meanwhile cannot take it away. `draw` gets what closes it.
+ */
+export function openWindow(draw: (close: () => void) => ReactNode) {
+  const key = `window-${++opened}`;
+  setLayer({ key, level: 'popup', content: draw(() => removeLayer(key)) });
+}

@@ -37,6 +37,8 @@ export const PicturePage = ({ photo, width, height, label, onTap, onMove, childr
           uri={photo.largeUrl || photo.mediumUrl || photo.url}
           placeholderUrl={photo.tinyUrl}
           placeholderColor={photo.averageColor}
+          // Zoomed, its print must be legible. One without these may be too large for the phone's memory.
+          allowDownscaling={!(photo.largeUrl && photo.width)}
           resizeMode="contain"
           style={StyleSheet.absoluteFill}
         />

@@ -1,3 +1,4 @@
+import { showRefusedFile } from '@/core/alerts/alerts';
 import { JPEG_MIME, resolvePlatformSpecificFilePath } from '@/core/files';
 import { client } from '@/core/request/client';
 import { CreatePDF } from '@/data/cards/documents';
@@ -5,7 +6,10 @@ import { changePion } from '@/data/pions/changePion';
 import type { ImmutablePion, Pion } from '@/data/records';
 import type { FileDescriptor } from '../../upload/types';
 
-/** Has the server make one PDF file of them, and gives its id. It looks at their bytes, whatever type they come with. */
+/**
+ * Has the server make one PDF file of them, and gives its id. It looks at their bytes, whatever type they come with. The
+ * person is told of those that are left out.
+ */
 export async function joinPages(pages: readonly FileDescriptor[]): Promise<string | undefined> {
   const files = pages.map(({ path, name }) => ({
     uri: resolvePlatformSpecificFilePath(path),
@@ -13,6 +17,7 @@ export async function joinPages(pages: readonly FileDescriptor[]): Promise<strin
     name,
   }));
   const { data } = await client.mutate({ mutation: CreatePDF, variables: { upload: files } });
+  for (const name of data?.file?.payload?.unread ?? []) showRefusedFile(name);
   return data?.file?.id;
 }
 

@@ -8,7 +8,7 @@ import {
 } from '../../documents/createPDFPion';
 import { createPionByType, uploadAndAssociate } from '../../pages/withDirectCreateAndUploadPion';
 import { createCardMutation } from '../../upload/createCardMutation';
-import type { ScanRequest } from '../useDirectDocumentScanner';
+import type { ScanRequest } from '../directDocumentScanner';
 import { processImages } from './processImages';
 
 jest.mock('../../documents/createPDFPion', () => ({
@@ -40,12 +40,12 @@ beforeEach(() => {
 });
 
 test('in a folder, receipts and type plates go to the screens that make their items', async () => {
-  await processImages([FRONT], { type: 'receipt' }, 'shed');
+  await processImages([FRONT], { type: 'receipt', cardId: 'shed' });
   expect(screenOpened()).toMatchObject({
     name: 'Receipt',
     params: { type: 'receipt', uris: URIS, cardId: 'shed', pionId: null },
   });
-  await processImages([FRONT], { type: 'typePlate' }, 'shed');
+  await processImages([FRONT], { type: 'typePlate', cardId: 'shed' });
   expect(screenOpened()).toEqual({
     name: 'CaptureContentScreen',
     params: { type: 'typePlate', uris: URIS, cardId: 'shed', pionId: null },
@@ -108,7 +108,7 @@ test.each([
     ],
   ],
 ])('documents: %s', async (_, cardId, files, joined, single) => {
-  await processImages(files, { ...FROM_FILES, type: 'pdf' }, cardId);
+  await processImages(files, { ...FROM_FILES, type: 'pdf', cardId });
   const target = { cardId, homeId: 'villa', title: 'Oven' };
   expect(jest.mocked(convert).mock.calls).toMatchObject(
     joined.map(([pion, count]) => [{ ...target, pion, pdfFiles: { length: count } }]),

@@ -10,7 +10,7 @@ import { convertToPDFAndAssociate, createPDFPionAndAssociate } from '../../docum
 import { createPionByType, uploadAndAssociate } from '../../pages/withDirectCreateAndUploadPion';
 import { createCardMutation } from '../../upload/createCardMutation';
 import type { CapturedImage } from '../../upload/types';
-import type { ScanRequest } from '../useDirectDocumentScanner';
+import type { ScanRequest } from '../directDocumentScanner';
 
 /** The folder of exactly this title in the home. It is made if there is none, and null if that fails. */
 async function getCardIdByTitle({ cardTitle, homeId }: ScanRequest) {
@@ -26,12 +26,8 @@ async function getCardIdByTitle({ cardTitle, homeId }: ScanRequest) {
  * to the server. Resolves when the scanner can close; uploads go on after that. Without `cardId` the result goes to the
  * folder that the request names, else to its home.
  */
-export async function processImages(
-  files: readonly CapturedImage[],
-  request: ScanRequest,
-  cardId?: string | null,
-): Promise<void> {
-  const { type, homeId, title, cardTitle, fromFilesScreen, fromStartScreen } = request;
+export async function processImages(files: readonly CapturedImage[], request: ScanRequest): Promise<void> {
+  const { type, cardId, homeId, title, cardTitle, fromFilesScreen, fromStartScreen } = request;
   const folderId = cardId ?? (await getCardIdByTitle(request));
   const uris = files.map(({ path, name, mime }) => ({ path, url: path, name, mime }));
 

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
-import type { ScanRequest } from '@/capture/scanner/useDirectDocumentScanner';
+import { openDirectDocumentScanner, type ScanRequest } from '@/capture/scanner/directDocumentScanner';
 import { showPlainAlert } from '@/core/alerts/alerts';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, CHOICES, EVENTS } from '@/core/analytics/events';
@@ -30,7 +30,6 @@ type Props = {
   isOverlayOpened: boolean;
   setIsBrandModelPionSourceOverlayOpened: (isOpen: boolean) => void;
   navigation: ScreenNavigation;
-  openDirectDocumentScanner: (request: ScanRequest) => void;
   testID?: string;
 };
 
@@ -40,7 +39,6 @@ export function BrandModelPionSourceOverlay({
   isOverlayOpened,
   setIsBrandModelPionSourceOverlayOpened: setOpened,
   navigation,
-  openDirectDocumentScanner,
   testID = 'BrandModelPionSourceOverlay',
 }: Props) {
   const cardId = card.get('id');

@@ -1,6 +1,7 @@
 import type { List } from 'immutable';
+import { openDirectCamera } from '@/capture/camera/directCamera';
 import { captureAndCreateUrl } from '@/capture/links/createUrl';
-import type { ScanRequest } from '@/capture/scanner/useDirectDocumentScanner';
+import { openDirectDocumentScanner, type ScanRequest } from '@/capture/scanner/directDocumentScanner';
 import { ActionPionTypes, PionTypes } from '@/core/constants/pions';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { type RouteName, RouteNames } from '@/core/routeNames';
@@ -16,8 +17,6 @@ export type ActionContext = {
   card: ImmutableCard;
   pions: List<ImmutablePion>;
   navigation: ScreenNavigation;
-  openDirectCamera: (opening: { multiple: boolean }) => void;
-  openDirectDocumentScanner: (request: ScanRequest) => void;
   /** Offers the ways to enter brand and model. */
   openSources: () => void;
   /** Offers the photos that were found for the product. */
@@ -32,9 +31,9 @@ const placeOf = ({ card }: ActionContext) => ({ cardId: card.get('id'), title: c
 
 const scan =
   (type: ScanRequest['type']): Action =>
-  (_, { card, openDirectDocumentScanner }) =>
+  (_, { card }) =>
     openDirectDocumentScanner({ type, cardId: card.get('id') });
-const takePhotos: Action = (_, { openDirectCamera }) => openDirectCamera({ multiple: true });
+const takePhotos: Action = (_, { card }) => openDirectCamera({ card, multiple: true });
 const addLink: Action = (_, { card }) => withHint(() => void captureAndCreateUrl({ cardId: card.get('id') }));
 
 const CREATE: Partial<Record<string, Action>> = {

@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
-import { useDirectCamera } from '@/capture/camera/useDirectCamera';
+import { openDirectCamera } from '@/capture/camera/directCamera';
 import { createUrl } from '@/capture/links/createUrl';
-import { useDirectDocumentScanner } from '@/capture/scanner/useDirectDocumentScanner';
+import { openDirectDocumentScanner } from '@/capture/scanner/directDocumentScanner';
 import { showPlainAlert } from '@/core/alerts/alerts';
 import { showAlert } from '@/core/alerts/showAlert';
 import { isVorlaApp } from '@/core/config';
@@ -52,11 +52,9 @@ function confirmSecondBrand(cardTitle: string | null | undefined, onConfirm: () 
   ]);
 }
 
-/** What can be added to a folder, and what each line starts. The caller draws `overlays`. */
+/** What can be added to a folder, and what each line starts. */
 export function useAddRows({ card, navigation, closeThen, openInboxPicker, toggleVideoSource }: Options) {
   const counters = useSelector((state: RootState) => getInboxActivityCountersJS(state, isListed));
-  const { openDirectCamera, camera } = useDirectCamera(card);
-  const { openDirectDocumentScanner, scanner } = useDirectDocumentScanner(card);
   const [cardId, title, homeId] = [card?.get('id'), card?.get('title'), card?.get('home')];
 
   const inboxBadge = (type: PionType) => {
@@ -103,7 +101,9 @@ export function useAddRows({ card, navigation, closeThen, openInboxPicker, toggl
     row(PionTypes.NOTE, named('Note'), () =>
       withHint(() => closeThen(() => navigation.navigate(RouteNames.NOTE, { cardId, title, isNew: true }))),
     ),
-    row(PionTypes.PHOTO, 'PhotoPionSuggestion', () => closeThen(() => openDirectCamera({ multiple: true }))),
+    row(PionTypes.PHOTO, 'PhotoPionSuggestion', () =>
+      closeThen(() => openDirectCamera({ card, multiple: true })),
+    ),
     row(PionTypes.PDF, named('PDF'), () =>
       closeThen(() => openDirectDocumentScanner({ type: PionTypes.PDF, cardId })),
     ),
@@ -142,13 +142,7 @@ export function useAddRows({ card, navigation, closeThen, openInboxPicker, toggl
     },
   ];
 
-  const overlays = (
-    <>
-      {camera}
-      {scanner}
-    </>
-  );
-  return { suggestions: suggestions.filter((suggestion) => !!suggestion), overlays };
+  return suggestions.filter((suggestion) => !!suggestion);
 }
 
 const styles = StyleSheet.create({ badge: { marginRight: 16 } });

@@ -1,5 +1,7 @@
-import { type RefObject, useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
+import { openDirectDocumentScanner } from '@/capture/scanner/directDocumentScanner';
 import { showNotSavedAlert, showTextNotSavedAlert } from '@/core/alerts/alerts';
+import { PionTypes } from '@/core/constants/pions';
 import { toPlain } from '@/core/immutable';
 import type { ScreenProps } from '@/core/navigation/types';
 import { failureOf } from '@/core/request/failure';
@@ -10,19 +12,17 @@ import { type CreatedCard, card, createCard, recentCards, viewCard } from '@/dat
 import type { ImmutableCard } from '@/data/records';
 import { useIsMounted } from '@/ui/hooks/useIsMounted';
 import { useLatest } from '@/ui/hooks/useLatest';
-import type { PionListHandle } from '../../pions/PionList';
 import { leaveNewFolder } from '../leaveFolder';
 import { makeFolder } from './makeFolder';
 
 type Options = ScreenProps<'Card'> & {
   /** Has the home and the tags that the folder is to have. */
   standIn: ImmutableCard;
-  list: RefObject<PionListHandle | null>;
   rename: (folder: CreatedCard['createdCard'], title: string) => void;
 };
 
 /** Opened without an id, the screen makes a folder at once and goes on as that folder's screen. */
-export function useNewFolder({ navigation, route, standIn, list, rename }: Options) {
+export function useNewFolder({ navigation, route, standIn, rename }: Options) {
   const [isNew] = useState(!route.params?.id);
   const [made, setMade] = useState<CreatedCard>();
   const making = useRef<ReturnType<typeof makeFolder>>(undefined);
@@ -43,7 +43,7 @@ export function useNewFolder({ navigation, route, standIn, list, rename }: Optio
     setMade(answer);
     setFailure(undefined);
     dispatch(card.set({ id }));
-    if (addDataPlateProduct) list.current?.addTypePlate(id);
+    if (addDataPlateProduct) openDirectDocumentScanner({ type: PionTypes.TYPE_PLATE, cardId: id });
     if (addItemBrand) navigation.navigate(RouteNames.BRAND, { cardId: id });
     dispatch(recentCards.add({ id, homeId: home }));
     dispatch(viewCard.fetch({ id, homeId: home }));

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { FullScreenCamera } from '@/capture/camera/FullScreenCamera';
+import { openFullScreenCamera } from '@/capture/camera/FullScreenCamera';
 import { addsEnded } from '@/capture/upload/adds';
 import type { CapturedImage } from '@/capture/upload/types';
 import { showPlainAlert } from '@/core/alerts/alerts';
@@ -51,7 +51,6 @@ export function Pictures({ card, cardImage, navigation, ...carousel }: Props) {
   const photos = useSelector((state: RootState) => getCardsPhotosJS(state, cardId));
   const document = useSelector((state: RootState) => getFirstCardPhotoPromPDFJS(state, cardId));
   const lastAlbum = useSelector((state: RootState) => getLastPhotoPion(state, cardId));
-  const [isCameraOpen, setCameraOpen] = useState(false);
   /** Just taken, and still without a place in the folder. */
   const [taken, setTaken] = useState<CapturedImage>();
   useOnChange(photos.length, () => setTaken(undefined));
@@ -63,11 +62,10 @@ export function Pictures({ card, cardImage, navigation, ...carousel }: Props) {
     // The photo would have no folder to go to.
     if (!cardId) return showPlainAlert({ title: '', message: t('card.onHoldError') });
     logPictureChange();
-    setCameraOpen(true);
+    openFullScreenCamera({ card, screen: 'CARD_SCREEN', close: closeCamera });
   };
 
   const closeCamera = (images?: CapturedImage[]) => {
-    setCameraOpen(false);
     setTaken(images?.[0]);
     // Its upload begins right after this. If that fails, nothing else would take the picture away.
     setTimeout(() => addsEnded(cardId).then(() => setTaken(undefined)), 0);
@@ -158,7 +156,6 @@ export function Pictures({ card, cardImage, navigation, ...carousel }: Props) {
       <MessageBlock screen={RouteNames.CARD} collapsedHeight={Padding.SMALL} />
       {/* What was looked at last is looked for among the photos as soon as there are some. */}
       <Carousel key={pages[0]?.photo ? 'photos' : pages[0]?.key} card={card} pages={pages} {...carousel} />
-      <FullScreenCamera visible={isCameraOpen} card={card} screen="CARD_SCREEN" close={closeCamera} />
     </>
   );
 }

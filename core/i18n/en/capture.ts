@@ -17,6 +17,7 @@ export const capture = {
     addPhotos: 'Add photos',
     scanCode: 'Scan code',
     wrongKind: 'This kind of file cannot be added here.',
+    unreadable: 'This file cannot be read.',
   },
   camera: {
     done: 'Use the photos',

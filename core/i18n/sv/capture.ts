@@ -17,6 +17,7 @@ export const capture = {
     addPhotos: 'Lägg till bilder',
     scanCode: 'Skanna kod',
     wrongKind: 'Den här sortens fil kan inte läggas till här.',
+    unreadable: 'Filen kan inte läsas.',
   },
   camera: {
     done: 'Använd bilderna',

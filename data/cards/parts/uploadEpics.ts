@@ -56,7 +56,7 @@ const runningUploads = new Map<string, (reason: string) => void>();
 
 const wasCanceled = (error: Failure['error']) => Boolean(error?.message?.startsWith(CANCELED));
 
-type Upload<Answer> = Pick<FileUpload<Answer>, 'document' | 'variables' | 'file'> & {
+type Upload<Answer> = Pick<FileUpload<Answer>, 'document' | 'variables' | 'file' | 'knownAs'> & {
   requestId: string;
   start: AppAction;
   progress: typeof uploadPhoto.progress;
@@ -125,6 +125,7 @@ function sendPhoto({
       name: requestId,
       type: fileTypeOf(picked, JPEG_MIME),
     },
+    knownAs: picked.name ?? '',
     start: uploadPhoto.start({ cardId, pionId, image, order, requestId }),
     progress: uploadPhoto.progress,
     done: (data) => {

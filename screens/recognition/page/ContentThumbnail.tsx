@@ -2,6 +2,7 @@ import { memo, use, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { HORIZONTAL_MARGIN } from '@/capture/constants';
 import { UploadContext } from '@/capture/upload/multipartUpload';
+import { isWeb } from '@/core/config';
 import { isPDFType, pdfType } from '@/core/files';
 import { t } from '@/core/i18n/translate';
 import { CachedImage } from '@/ui/components/CachedImage';
@@ -21,6 +22,7 @@ export type PageRecord = {
   id?: string;
   path?: string;
   url?: string;
+  largeUrl?: string;
   mime?: string | null;
   remoteKey?: string;
   width?: number;
@@ -96,6 +98,8 @@ export const ContentThumbnail = memo(function ContentThumbnail({
   const ratio = width / size.width;
   const height = size.height * ratio;
   const page = { photo: size, ratio };
+  // A phone has no memory for several originals, and would load them no finer than the screen: zoomed, print is illegible.
+  const legible = !isWeb && image.width ? image.largeUrl : null;
   const room = PAGE_SHARE * frame.height;
   const isCentred = isTypePlate && size.width > size.height && !pickerOpened;
 
@@ -128,7 +132,8 @@ export const ContentThumbnail = memo(function ContentThumbnail({
       >
         <View style={[styles.page, { left: margin, width, height }]}>
           <CachedImage
-            source={{ uri: address }}
+            source={{ uri: legible ?? address }}
+            allowDownscaling={!legible}
             contentFit="contain"
             style={[StyleSheet.absoluteFill, !isTypePlate && styles.rounded]}
           />

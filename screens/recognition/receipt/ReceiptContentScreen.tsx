@@ -28,6 +28,7 @@ import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import type { SnapSheetHandle } from '@/ui/pickers/SnapSheet';
 import { Color, FontStyle, NAV_BAR_NEIGHT, Padding } from '@/ui/tokens';
 import { ContentPages } from '../page/ContentPages';
+import type { PageRecord } from '../page/ContentThumbnail';
 import { EndTypingButton } from '../page/EndTypingButton';
 import { OpenFieldsButton } from '../page/OpenFieldsButton';
 import { ReceiptPionBurger } from '../page/ReceiptPionBurger';
@@ -46,7 +47,7 @@ type Props = ScreenProps<'Receipt'> & PageOperations;
 /** The pages of a receipt, and its facts, which are tapped into place from the words on them. */
 const ReceiptScreen = memo(({ navigation, route, ...operations }: Props) => {
   const params = route.params ?? {};
-  const { pion, cardId, card, homeId, pages, storedPages, words, load, isGone } = useReceiptRecord(params);
+  const { pion, cardId, card, homeId, storedPages, words, load, isGone } = useReceiptRecord(params);
   const hasMessage = useSelector((state: RootState) => hasScreenMessage(state, RouteNames.RECEIPT));
   useStatusBarStyle('dark-content');
 
@@ -77,6 +78,8 @@ const ReceiptScreen = memo(({ navigation, route, ...operations }: Props) => {
   const { typing } = form;
   const saving = useReceiptSaving({ params, navigation, operations, edits: fields.edits });
   const { isScan, isSending, hasFailed, whenStored, onDelete } = saving;
+  // Page by page they reach the server, and are shown as they are here until the last one has.
+  const pages: readonly PageRecord[] = ((isSending || hasFailed) && params.uris) || storedPages;
   const folder = useReceiptFolder({ params, navigation, pion, cardId, card, homeId, whenStored });
   const { tag } = folder;
   const { fromFilesScreen, fromStartScreen } = params;

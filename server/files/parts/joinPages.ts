@@ -1,4 +1,4 @@
-import { refuse } from '../../errors.ts';
+import { Refusal, refuse } from '../../errors.ts';
 import { pictureWork } from '../../threads.ts';
 import { loadPicture, openPicture, unreadable } from './pictures.ts';
 import { printSize } from './printSize.mjs';
@@ -22,26 +22,41 @@ const drawPage = (source: string | Buffer, page: number) =>
       .toBuffer();
   });
 
-/** One document with a page for each picture, and for each page of a TIFF, in their order and upright. */
-export async function joinPages(paths: readonly string[]): Promise<Uint8Array> {
+/** Whether this one picture is at fault, and not the disk or the size of the whole. */
+const isUnreadable = (error: unknown) => error instanceof Refusal && error.key !== 'tooLarge';
+
+/**
+ * One document with a page for each picture, and for each page of a TIFF, in their order and upright. With a list for
+ * `unread`, a picture that cannot be read is left out and its place entered there, as long as any other can.
+ */
+export async function joinPages(paths: readonly string[], unread?: number[]): Promise<Uint8Array> {
   const { PDFDocument } = await import('pdf-lib'); // large, and seldom needed
   const document = await PDFDocument.create({ updateMetadata: false });
   let bytes = 0;
-  try {
-    for (const path of paths) {
-      const { source, pages } = await loadPicture(path);
-      if (document.getPageCount() + pages > MOST_PAGES) throw refuse(400, 'tooLarge');
-      for (let page = 0; page < pages; page++) {
-        const jpeg = await drawPage(source, page);
-        bytes += jpeg.length;
-        if (bytes > MOST_BYTES) throw refuse(400, 'tooLarge');
-        const image = await document.embedJpg(new Uint8Array(jpeg));
-        const size = image.scale(PAGE_WIDTH / image.width);
-        document.addPage([size.width, size.height]).drawImage(image, size);
-      }
+  let fault: unknown;
+
+  async function addPages(path: string) {
+    const { source, pages } = await loadPicture(path);
+    if (document.getPageCount() + pages > MOST_PAGES) throw refuse(400, 'tooLarge');
+    for (let page = 0; page < pages; page++) {
+      const jpeg = await drawPage(source, page);
+      bytes += jpeg.length;
+      if (bytes > MOST_BYTES) throw refuse(400, 'tooLarge');
+      const image = await document.embedJpg(new Uint8Array(jpeg));
+      const size = image.scale(PAGE_WIDTH / image.width);
+      document.addPage([size.width, size.height]).drawImage(image, size);
     }
-  } catch (error) {
-    throw unreadable(error);
   }
+
+  for (const [place, path] of paths.entries()) {
+    try {
+      await addPages(path);
+    } catch (error) {
+      fault = unreadable(error);
+      if (!unread || !isUnreadable(fault)) throw fault;
+      unread.push(place);
+    }
+  }
+  if (document.getPageCount() === 0) throw paths.length > 1 ? refuse(400, 'badFiles') : fault;
   return document.save();
 }

@@ -3,7 +3,7 @@ import { Image } from 'react-native';
 import { setCustomLocale } from '@/core/i18n/translate';
 import { showOverlay } from '@/core/overlays';
 import { LayerHost } from '@/ui/layers/LayerHost';
-import { currentLayers, removeLayer } from '@/ui/layers/layers';
+import { removeAllLayers } from '@/ui/layers/layers';
 import {
   actionOverlays,
   connectActionOverlays,
@@ -19,7 +19,7 @@ const overlay = () => screen.queryByTestId('ActionOverlay');
 
 beforeEach(() => {
   jest.useFakeTimers();
-  for (const { key } of currentLayers()) removeLayer(key);
+  removeAllLayers();
   render(<LayerHost>{null}</LayerHost>);
 });
 

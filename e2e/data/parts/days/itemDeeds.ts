@@ -230,9 +230,7 @@ export const ITEM_DEEDS: Deed[] = [
     value: (_, __, other) => other('folder'),
     act(device, id, cardId: string) {
       const item = itemOn(device, id)?.plain;
-      return item && item.card !== cardId
-        ? device.screens.movePion({ cardId, pionIds: [id], removedFromCardId: item.card })
-        : false;
+      return item && item.card !== cardId ? device.screens.movePion({ cardId, pionIds: [id] }) : false;
     },
   },
   ...(['UP', 'DOWN'] as const).map(

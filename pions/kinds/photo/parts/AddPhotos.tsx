@@ -1,6 +1,5 @@
-import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { FullScreenCamera } from '@/capture/camera/FullScreenCamera';
+import { openFullScreenCamera } from '@/capture/camera/FullScreenCamera';
 import { SelectorBar } from '@/capture/camera/SelectorBar';
 import { Options } from '@/capture/upload/captureService';
 import { captureUploadAssociatePion, uploadAssociate } from '@/capture/upload/captureUploadAssociatePion';
@@ -32,10 +31,10 @@ type Props = {
 
 /** The ways to add photos to an album, in the bar below it. */
 export function AddPhotos({ pion, card, isOpen, close, plusOffset }: Props) {
-  const [isCameraOpen, setCameraOpen] = useState(false);
   const isTyping = useSelector((state: RootState) => isEditingTitle(state, pion.get('id')));
 
   const album = { pionId: pion.get('id'), cardId: pion.get('card') };
+  const openCamera = () => openFullScreenCamera({ card, pion, multicapture: true, screen: 'CARD_SCREEN' });
   const pick = (captureOption: string) =>
     void captureUploadAssociatePion({ ...album, captureOption, multiple: true });
   const selector = (name: keyof typeof PICTURES, onPress: () => void) => ({
@@ -47,31 +46,21 @@ export function AddPhotos({ pion, card, isOpen, close, plusOffset }: Props) {
   });
 
   return (
-    <>
-      <SelectorBar
-        testID={`Pions.PhotoPion.PhotoPionSelectorBar#${album.pionId}`}
-        selectors={[
-          selector('camera', () => setCameraOpen(true)),
-          selector('images', () => pick(Options.CAMERA_ROLL)),
-          selector('files', () => pick(Options.FILES)),
-          selector('link', () => void addFromLink(pion)),
-        ]}
-        isVisible={isOpen}
-        plusOffset={plusOffset}
-        inactivityTimer={PATIENCE}
-        pauseTimer={isTyping}
-        hideOnItemPress
-        onAutoClose={close}
-        onCameraRollSelect={(images) => void uploadAssociate({ ...album, images })}
-      />
-      <FullScreenCamera
-        visible={isCameraOpen}
-        close={() => setCameraOpen(false)}
-        card={card}
-        pion={pion}
-        multicapture
-        screen="CARD_SCREEN"
-      />
-    </>
+    <SelectorBar
+      testID={`Pions.PhotoPion.PhotoPionSelectorBar#${album.pionId}`}
+      selectors={[
+        selector('camera', openCamera),
+        selector('images', () => pick(Options.CAMERA_ROLL)),
+        selector('files', () => pick(Options.FILES)),
+        selector('link', () => void addFromLink(pion)),
+      ]}
+      isVisible={isOpen}
+      plusOffset={plusOffset}
+      inactivityTimer={PATIENCE}
+      pauseTimer={isTyping}
+      hideOnItemPress
+      onAutoClose={close}
+      onCameraRollSelect={(images) => void uploadAssociate({ ...album, images })}
+    />
   );
 }

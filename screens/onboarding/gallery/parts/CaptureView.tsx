@@ -1,7 +1,6 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 import { AddPhotosPage } from '@/capture/camera/AddPhotosPage';
-import { ALL_ORIENTATIONS, FullScreenCamera } from '@/capture/camera/FullScreenCamera';
+import { ALL_ORIENTATIONS, openFullScreenCamera } from '@/capture/camera/FullScreenCamera';
 import type { CapturedImage } from '@/capture/upload/types';
 import { FontStyle, Padding } from '@/ui/tokens';
 import { ExplainComponent } from './ExplainComponent';
@@ -17,31 +16,23 @@ type Props = {
 
 /** The last page of a home's pictures, which adds more. */
 export function CaptureView({ style, onCaptureComplete, isExplanationVisible = false, closeModal }: Props) {
-  const [showCamera, setShowCamera] = useState(false);
-
-  const close = (files?: CapturedImage[]) => {
-    onCaptureComplete?.(files);
-    setShowCamera(false);
-  };
+  const openCamera = () =>
+    openFullScreenCamera({
+      multicapture: true,
+      returnImagesOnly: true,
+      supportedOrientations: ALL_ORIENTATIONS,
+      close: onCaptureComplete,
+    });
 
   return (
     <View style={style}>
       <AddPhotosPage
-        onPress={() => setShowCamera(true)}
+        onPress={openCamera}
         disabled={!onCaptureComplete}
         textStyle={FontStyle.TITLE_MEDIUM}
         style={PAGE}
         testID="HomeImageCaptureButton"
       />
-      {showCamera && (
-        <FullScreenCamera
-          visible
-          multicapture
-          returnImagesOnly
-          supportedOrientations={ALL_ORIENTATIONS}
-          close={close}
-        />
-      )}
       {isExplanationVisible && closeModal && (
         <ExplainComponent isExplanationVisible closeModal={closeModal} />
       )}

@@ -16,7 +16,6 @@ import { afterInteractions } from '@/core/afterInteractions';
 import { showUploadErrorAlert } from '@/core/alerts/alerts';
 import { isWeb } from '@/core/config';
 import { EMPTY_ARRAY } from '@/core/constants/empty';
-import { failureOf } from '@/core/request/failure';
 import type { NoteRow } from '@/data/pions/kinds';
 import { richEditorStyles } from '@/pions/richText/editorStyles';
 import { readNoteRows } from '@/pions/richText/noteRows';
@@ -147,8 +146,6 @@ export function RichEditor({
       input.insertImage(url, id, height, width);
       endPicture();
     } catch (error) {
-      // Only what did not arrive can be tried again.
-      if (failureOf(error) !== 'offline') endPicture();
       showUploadErrorAlert(error, () => enterAdd(cardId, addPicture(input, picture)), endPicture);
     } finally {
       overlay.hide({ success: false });

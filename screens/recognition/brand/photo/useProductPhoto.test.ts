@@ -17,7 +17,8 @@ function open(photo?: { id: string }) {
   const { result, rerender } = renderHook(
     (texts: typeof EMPTY) => {
       const [choice, onChoose] = useState<PhotoChoice>();
-      return { ...useProductPhoto({ texts, photo, storedTexts: STORED, choice, onChoose }), choice };
+      const form = useProductPhoto({ texts, photo, storedTexts: STORED, choice, onChoose });
+      return { ...form, choice, save: () => onChoose(undefined) };
     },
     { initialProps: STORED },
   );
@@ -49,6 +50,9 @@ test('a chosen photo stays until the person asks for others; an own one makes wa
 
   act(() => now().camera.close([OWN]));
   expect(section()).toMatchObject({ showCarousel: false, cameraImage: OWN });
+  act(now().save);
+  expect(section().productPhoto).toEqual({ id: 'stored' });
+  act(() => now().camera.close([OWN]));
   await type({ model: 'W3' });
   expect(section()).toMatchObject({ showCarousel: true, cameraImage: undefined });
   expect(now().choice).toBeUndefined();

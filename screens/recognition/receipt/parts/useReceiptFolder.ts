@@ -11,7 +11,6 @@ import type { Immutable } from '@/core/typedMap';
 import type { ImageFile, ImmutableCard, ImmutablePion } from '@/data/records';
 import type { PickedTag } from '@/pions/tagging/types';
 import { useIsMounted } from '@/ui/hooks/useIsMounted';
-import { useLatest } from '@/ui/hooks/useLatest';
 import type { ReceiptParams } from './useReceiptRecord';
 
 /** The folder that the receipt lies in, or is on its way to. */
@@ -41,12 +40,10 @@ export function useReceiptFolder({ params, navigation, pion, cardId, card, homeI
   const tag = destination ?? (cardId ? { id: cardId, title, image: toPlain(card?.get('image')) } : null);
 
   const [openedIn] = useState(params.cardId);
-  const shownFolder = useLatest(() => cardId);
-  /** One move starts where the one before it has ended. */
-  const lastMove = useRef<{ to?: string; moving?: Promise<void> }>({});
+  /** One move starts when the one before it has ended. */
+  const lastMove = useRef<Promise<void>>(undefined);
 
   const settle = (folder: { id: string; title?: string; pion?: ImmutablePion | null }) => {
-    lastMove.current.to = folder.id;
     if (!isMounted.current) return;
     const moved = params.pion && { pion: folder.pion ?? params.pion.set('card', folder.id) };
     navigation.setParams({ cardId: folder.id, cardTitle: folder.title, ...moved });
@@ -55,28 +52,25 @@ export function useReceiptFolder({ params, navigation, pion, cardId, card, homeI
   async function moveTo({ id, title: name, image }: ReceiptTag) {
     if (id === tag?.id) return;
     setDestination({ id, title: name, image });
-    const before = lastMove.current.moving;
+    const before = lastMove.current;
     const move = async () => {
       await before;
       const pionId = await whenStored();
       if (!pionId) return;
-      const removedFromCardId = lastMove.current.to ?? shownFolder();
-      const selectedInCard = Boolean(removedFromCardId);
       const moved = await movePion({
         cardId: id,
         pionIds: [pionId],
-        removedFromCardId,
-        selectedInCard,
+        selectedInCard: Boolean(cardId),
         tell: (message) => showPlainAlert({ title: 'Ooops', message }),
       });
       if (moved?.get('card')) settle({ id: moved.get('card') as string, title: name, pion: moved });
     };
     // A new folder must not count as empty while the receipt is on its way there.
     const moving = enterAdd(id, move());
-    lastMove.current.moving = moving;
+    lastMove.current = moving;
     await moving;
     // After a failure the folder from before shows again.
-    if (lastMove.current.moving === moving) setDestination(null);
+    if (lastMove.current === moving) setDestination(null);
   }
 
   async function makeFolder(name: string) {

@@ -19,13 +19,12 @@ import { useItemAfterGap } from '@/pions/frame/useItemAfterGap';
 import { updatePionViewStatus } from '@/pions/status/viewStatus';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { type Load, useRequest } from '@/ui/hooks/useRequest';
-import type { PageRecord } from '../../page/ContentThumbnail';
 
 export type ReceiptParams = NonNullable<RouteParams['Receipt']>;
 
 /** The receipt that the route names, and what belongs to it. A record in the route counts until the store has one. */
 export function useReceiptRecord(params: ReceiptParams) {
-  const { pion: given, pionId, uris } = params;
+  const { pion: given, pionId } = params;
   const homeInView = useSelector(currentHomeId);
   const stored = useSelector((state: RootState) => findPion(state, pionId, params.cardId));
   const cardId = stored?.get('card') ?? params.cardId ?? given?.get('card');
@@ -65,9 +64,7 @@ export function useReceiptRecord(params: ReceiptParams) {
   }, [isOpened, view]);
 
   const storedPages = useSelector((state: RootState) => getPionContentPhotoPages(state, pion));
-  // Page by page they reach the server, and are shown as they are here until the last one has.
-  const pages: readonly PageRecord[] = uris && storedPages.length < uris.length ? uris : storedPages;
   const firstKey = storedPages[0]?.remoteKey;
   const words = useSelector((state: RootState) => getRecognizedImage(state, firstKey));
-  return { pion, cardId, card, homeId, pages, storedPages, words, load, isGone };
+  return { pion, cardId, card, homeId, storedPages, words, load, isGone };
 }

@@ -1,7 +1,8 @@
-import { useRef, useState } from 'react';
-import { useDirectCamera } from '@/capture/camera/useDirectCamera';
-import { type ScanRequest, useDirectDocumentScanner } from '@/capture/scanner/useDirectDocumentScanner';
-import { VideoSourcePicker, type VideoSourcePickerHandle } from '@/capture/video/VideoSourcePicker';
+import { useState } from 'react';
+import { openDirectCamera } from '@/capture/camera/directCamera';
+import { openDirectDocumentScanner, type ScanRequest } from '@/capture/scanner/directDocumentScanner';
+import { openDirectVideoCamera } from '@/capture/video/directVideoCamera';
+import { VideoSourcePicker } from '@/capture/video/VideoSourcePicker';
 import { showPlainAlert } from '@/core/alerts/alerts';
 import { canPlaceNotes } from '@/core/config';
 import { PionTypes } from '@/core/constants/pions';
@@ -21,10 +22,7 @@ export type NewPion = {
 
 /** Starts to make an item of any kind, which lies in no folder unless it names one. The caller draws `overlays`. */
 export function useCapture(homeId: string | null, navigation: ScreenNavigation) {
-  const { openDirectCamera, camera } = useDirectCamera();
-  const { openDirectDocumentScanner, scanner } = useDirectDocumentScanner();
   const [choosesVideoSource, setChoosesVideoSource] = useState(false);
-  const videoPicker = useRef<VideoSourcePickerHandle>(null);
 
   const starts: Partial<Record<string, () => void>> = {
     [PionTypes.AR_NOTE]: () =>
@@ -56,17 +54,12 @@ export function useCapture(homeId: string | null, navigation: ScreenNavigation) 
   };
 
   const overlays = (
-    <>
-      {camera}
-      {scanner}
-      <VideoSourcePicker
-        ref={videoPicker}
-        homeId={homeId}
-        visible={choosesVideoSource}
-        toggleVideoSource={() => setChoosesVideoSource(false)}
-        hasLinkOptions={false}
-      />
-    </>
+    <VideoSourcePicker
+      homeId={homeId}
+      visible={choosesVideoSource}
+      toggleVideoSource={() => setChoosesVideoSource(false)}
+      hasLinkOptions={false}
+    />
   );
-  return { capture, recordVideo: () => videoPicker.current?.openDirectVideo(), overlays };
+  return { capture, recordVideo: () => openDirectVideoCamera({ homeId }), overlays };
 }

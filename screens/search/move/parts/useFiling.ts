@@ -42,7 +42,7 @@ export function useFiling({ navigation, route: { params } }: ScreenProps<'MovePi
 
   async function move(item: ImmutablePion, { id: cardId, title }: Folder) {
     logChoice(ACTIONS.MOVE);
-    const moved = await movePion({ ...target(item, cardId), removedFromCardId: item.get('card') });
+    const moved = await movePion(target(item, cardId));
     if (moved) updatePionViewStatus({ cardId, pion: { ...toPlain(moved), cardInfo: { id: cardId, title } } });
     return moved;
   }
