@@ -74,6 +74,32 @@ test('a typed address outlasts a server that is down and an answer that is lost,
   ]);
 });
 
+test('a home and its first answers outlast a page that closes before the server has answered', async ({
+  page,
+  context,
+  server,
+}) => {
+  const anna = await makePerson(server, 'Anna');
+  await signIn(page, anna);
+  await button(page, 'Enter address manually').click();
+  await page.getByLabel('Street address and number').fill('Birch Road 12');
+  await button(page, 'Done').click();
+  await intercept(page, 'CreateHome', () => new Promise(() => {}));
+  await button(page, 'Ok, continue').click();
+  await tick(page, 'House');
+  await tick(page, 'Owned');
+  await button(page, 'Done').click();
+  await expect(button(page, 'Change image')).toBeVisible();
+  await page.close();
+
+  const next = await context.newPage();
+  await next.goto('/');
+  await expect(heading(next, 'Birch Road 12')).toBeVisible();
+  await expect
+    .poll(() => homesOf(server, anna))
+    .toEqual([expect.objectContaining({ type: ['house'], ownershipType: 'owned' })]);
+});
+
 test('two quick presses make one home, and answers wait for a slow server', async ({ page, server }) => {
   const anna = await makePerson(server, 'Anna');
   await signIn(page, anna);

@@ -25,13 +25,13 @@ function remember({ db, userId }: Context, key: string, recordId: string) {
 
 /**
  * Whether this person's change of this record has been done already, and only its answer was lost. Its words would come
- * in twice. Only a change that says what it `replaces` is known by its key: others use one key for several changes.
+ * in twice. Where one key may stand for several changes, only one that says what it `replaces` is known by it.
  */
-export const doneBefore = (context: Context, recordId: string, replaces: unknown) =>
+export const doneBefore = (context: Context, recordId: string, replaces: unknown = true) =>
   Boolean(replaces && context.idempotencyKey) && isKnown(context, context.idempotencyKey ?? '', recordId);
 
 /** Call it in the transaction of the change. */
-export function rememberDone(context: Context, recordId: string, replaces: unknown) {
+export function rememberDone(context: Context, recordId: string, replaces: unknown = true) {
   if (replaces && context.idempotencyKey) remember(context, context.idempotencyKey, recordId);
 }
 

@@ -1,6 +1,7 @@
 import { fromJS } from 'immutable';
 import { Alert } from 'react-native';
 import { createStore } from 'redux';
+import { keepWritten } from '@/core/request/written';
 import { DEAUTHENTICATE } from '@/core/session/actions';
 import { beforeSessionEnds } from '@/core/session/presence';
 import { logger } from '@/core/store/actionLog';
@@ -12,6 +13,12 @@ import { answerDialog, dialogButtons } from '@/tools/jest/dialogs';
 import { tellPresence } from '@/tools/jest/presence';
 import { dropDialogs } from './dialog';
 import { saveWithRetry } from './saveWithRetry';
+
+const mockEntries = new Map<string, string>();
+jest.mock('@/platform/persistence/storage', () => ({
+  writeEntry: async (key: string, value: string | null) =>
+    value === null ? mockEntries.delete(key) : mockEntries.set(key, value),
+}));
 
 const notice = jest.spyOn(Alert, 'alert').mockImplementation();
 const settled = () => new Promise(setImmediate);
@@ -66,6 +73,22 @@ test('an older text is not sent after a newer one, and nothing is offered that c
 
   expect(await saveWithRetry('title', () => Promise.reject(gone))).toBe('notSaved');
   expect([notice.mock.calls.length, dialogButtons(), hasUnsavedWork()]).toEqual([1, undefined, false]);
+});
+
+test('on the device stands only the newest value of a field, and none that was discarded', async () => {
+  const send = (idempotencyKey: string) => {
+    keepWritten({ name: 'Rename', query: '', variables: {}, idempotencyKey });
+    return Promise.reject(offline);
+  };
+  const older = saveWithRetry('title', send);
+  await settled();
+  const newer = saveWithRetry('title', send);
+  await settled();
+  expect(mockEntries.size).toBe(1);
+  answerDialog('Discard');
+  await settled();
+  answerDialog('Discard');
+  expect([await older, await newer, mockEntries.size]).toEqual(['notSaved', 'discarded', 0]);
 });
 
 test('what a session leaves unsaved waits for the same person, also what was still being typed', async () => {

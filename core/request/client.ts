@@ -99,8 +99,8 @@ export const dataIdFromObject = (record: AnyRecord): string | undefined => {
 
 /** A component gets one answer to its question, and judges that itself. Its changes wait for their turn like all others. */
 const order = ({ operationType, operationName = '', getContext }: ApolloLink.Operation): Order => {
-  const { turn, headers, retries, isApart = operationType === 'query' } = getContext() as Order;
-  return { turn, headers, retries, isApart, isSlow: FILE_OPERATIONS.includes(operationName) };
+  const { turn, headers, retries, isApart = operationType === 'query', known } = getContext() as Order;
+  return { turn, headers, retries, isApart, known, isSlow: FILE_OPERATIONS.includes(operationName) };
 };
 
 /**

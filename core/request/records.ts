@@ -63,7 +63,7 @@ export type Order = {
   retries?: number;
   /** It has nothing to do with what the store keeps: a count, a mark, the reading of a picture. */
   isApart?: boolean;
-} & Pick<Written, 'otherwise'> &
+} & Pick<Written, 'otherwise' | 'known'> &
   Rules;
 
 /** What a change says of itself, beside its document and its variables: the server makes it once for each id. */
@@ -116,7 +116,7 @@ export function inOrder<Answer>(
   document: DocumentNode,
   variables: Variables,
   ask: (delivery: Delivery) => Observable<Answer>,
-  { turn, within, headers, retries = 0, isApart, otherwise, ...rules }: Order = {},
+  { turn, within, headers, retries = 0, isApart, otherwise, known, ...rules }: Order = {},
 ): Observable<Answer> {
   if (isApart) return ask({});
   if (!isChange(document)) {
@@ -135,7 +135,7 @@ export function inOrder<Answer>(
       const body = rules.isSlow ? undefined : { query, variables, idempotencyKey, requestId };
       const forget =
         body && idempotencyKey
-          ? keepWritten({ name: operationName(document), query, variables, idempotencyKey, otherwise })
+          ? keepWritten({ name: operationName(document), query, variables, idempotencyKey, otherwise, known })
           : () => {};
       if (within) within.body = body;
       const sent$ = within

@@ -25,6 +25,11 @@ export type Written = {
   idempotencyKey: string;
   /** What is made in its place if the record is gone, each if the one before cannot be made either. */
   otherwise?: readonly Pick<Written, 'query' | 'variables'>[];
+  /**
+   * What its fields may say before it. Only the next start tells the server, which then leaves what says something else by
+   * now: somebody has changed it since. Sent at once, it counts as the newest.
+   */
+  known?: readonly object[];
 };
 
 type Kept = Written & { at: number };
@@ -36,8 +41,8 @@ const store = (entry: string, kept: Kept | null) =>
   writeEntry(entry, kept && JSON.stringify(kept)).catch((error) => logError('[Written:notKept]', error));
 
 let latest = 0;
-/** A change that is sent again stands there already. */
-const kept = new Set<string>();
+/** The variables of what this run has written there. A change that is sent again stands there already. */
+const kept = new Map<string, Variables>();
 /** What ended runs have left of this person, the oldest first. */
 let left: [entry: string, kept: Kept][] = [];
 let owner: string | null = null;
@@ -49,12 +54,15 @@ function forget(entry: string) {
 }
 
 /** Gives what takes it away again. */
-export function keepWritten(written: Written) {
+export function keepWritten({ known, ...written }: Written) {
   const entry = entryOf(written.idempotencyKey);
   if (!kept.has(entry)) {
     latest = Math.max(latest + 1, Date.now());
-    void store(entry, { ...written, at: latest });
-    kept.add(entry);
+    const { variables } = written;
+    // Those changes of the same record may have been made, though no answer has come.
+    const earlier = [...kept.values()].filter(({ id }) => id === variables.id);
+    void store(entry, { ...written, known: known && [...known, ...earlier], at: latest });
+    kept.set(entry, variables);
   }
   return () => forget(entry);
 }
@@ -98,11 +106,11 @@ const found = new Set<string>();
 /** Whether an ended run has left the making of this record, which shows under the key of that until it is fetched. */
 export const isLeftToMake = (id: string) => found.has(id);
 
-async function make({ idempotencyKey, otherwise = [], ...written }: Written) {
+async function make({ idempotencyKey, otherwise = [], known, ...written }: Written) {
   const headers = getAuthorizedHeaders().then((all) => ({ ...all, 'Idempotency-Key': idempotencyKey }));
   for (const { query, variables } of [written, ...otherwise])
     try {
-      return await post({ query, variables }, headers);
+      return await post({ query, variables: { ...variables, known } }, headers);
     } catch (error) {
       if (!isGone(error)) throw error;
     }

@@ -89,8 +89,10 @@ export const UpdateUser: UserAnswer = gql`
 `;
 
 export const UpdateUserNamesMutation: UserAnswer = gql`
-  mutation UpdateUser($id: ID!, $firstName: String, $lastName: String) {
-    user: updateUser(id: $id, firstName: $firstName, lastName: $lastName) { id firstName lastName }
+  mutation UpdateUser($id: ID!, $firstName: String, $lastName: String, $known: JSON) {
+    user: updateUser(id: $id, firstName: $firstName, lastName: $lastName, known: $known) {
+      id firstName lastName
+    }
   }
 `;
 

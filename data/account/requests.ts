@@ -4,13 +4,14 @@ import { ERRORS, TAGS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import type { TextKey } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
+import { makeUID } from '@/core/localIds';
 import { createRequestFuncs } from '@/core/request/cancellable';
 import { client } from '@/core/request/client';
 import { requireRecord } from '@/core/request/epics';
 import { getConnectionInfo } from '@/core/request/network';
 import { type Body, DEFAULT_TIMEOUT, query, type RequestError } from '@/core/request/query';
 import { AUTH_ERRORS } from '@/core/session/actions';
-import { userId } from '@/core/session/selectors';
+import { currentUser, userId } from '@/core/session/selectors';
 import { dispatch, getState } from '@/core/store/storeRef';
 import type { NetworkState } from '@/platform/connection/network';
 import { updateMessagingUser } from '@/platform/services/messaging';
@@ -114,16 +115,18 @@ export async function loginRequest(variables: LoginVariables) {
 
 type Names = { id: string | null; firstName?: string; lastName?: string };
 
-/** A name that is left out stays as it is. */
-export async function updateUserNameRequest(names: Names): Promise<void> {
+/** A name that is left out stays as it is. Whoever sends one again does so under the same `key`. */
+export async function updateUserNameRequest(names: Names, key = makeUID()): Promise<void> {
   const signedIn = userId(getState());
-  const { data } = await client.mutate({ mutation: UpdateUserNamesMutation, variables: names });
+  const { firstName, lastName } = currentUser(getState());
+  const context = { headers: { 'Idempotency-Key': key }, known: [{ firstName, lastName }] };
+  const { data } = await client.mutate({ mutation: UpdateUserNamesMutation, variables: names, context });
   const stored = requireRecord(data?.user, 'The name was not saved');
   // After a sign-out the name is not that of whoever uses the device now.
   if (userId(getState()) !== signedIn) return;
-  const [firstName, lastName] = [stored.firstName ?? '', stored.lastName ?? ''];
-  dispatch(updateUserName.success({ firstName, lastName }));
-  updateMessagingUser({ name: `${firstName} ${lastName}` });
+  const saved = { firstName: stored.firstName ?? '', lastName: stored.lastName ?? '' };
+  dispatch(updateUserName.success(saved));
+  updateMessagingUser({ name: `${saved.firstName} ${saved.lastName}` });
 }
 
 export async function resetPassword({ email }: { email: string }): Promise<void> {

@@ -86,7 +86,7 @@ type Fields = {
   /** The share that was sent, from 0 to 1. */
   progress: number;
   /** The upload that the action belongs to. */
-  requestId: Id;
+  requestId?: Id;
   tagTitle: string;
   title?: string | null;
   type?: string;
@@ -269,7 +269,7 @@ export const createTemporaryCardAccess = {
 };
 
 export const updateCardTitle = {
-  fetch: creator(Types.UPDATE_CARD_TITLE.FETCH, 'cardId', 'title', 'viewSelector', 'criteria'),
+  fetch: creator(Types.UPDATE_CARD_TITLE.FETCH, 'cardId', 'title', 'viewSelector', 'criteria', 'requestId'),
   success: creator(Types.UPDATE_CARD_TITLE.SUCCESS, 'updatedCard', 'criteria', 'cardId', 'viewSelector'),
   error: (payload: { error: unknown; cardId?: Id; existingCardId?: Id | null }) => ({
     type: Types.UPDATE_CARD_TITLE.ERROR,

@@ -144,6 +144,7 @@ export const updateHomeProperties = {
     'peopleInHome',
     'otherProperties',
     'apartmentNumber',
+    'requestId',
   ),
   success: withoutPayload(types.UPDATE_HOME_PROPERTIES.SUCCESS),
   error: creator(types.UPDATE_HOME_PROPERTIES.ERROR, 'error'),

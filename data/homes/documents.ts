@@ -244,6 +244,7 @@ export const UpdateHome: Document<{ home: HomeRecord }> = gql`
     $securityAndInsurance: JSON
     $mortgage: JSON
     $valuation: JSON
+    $known: JSON
   ) {
     home: updateHome(
       id: $id
@@ -272,6 +273,7 @@ export const UpdateHome: Document<{ home: HomeRecord }> = gql`
       securityAndInsurance: $securityAndInsurance
       mortgage: $mortgage
       valuation: $valuation
+      known: $known
     ) {
       ${HOME_BASICS}
       owner { id }
@@ -291,6 +293,7 @@ export const UpdateHomeProperties: Document<{ home: { id: string } }> = gql`
     $peopleInHome: Boolean
     $otherProperties: JSON
     $apartmentNumber: String
+    $known: JSON
   ) {
     home: updateHome(
       id: $id
@@ -300,6 +303,7 @@ export const UpdateHomeProperties: Document<{ home: { id: string } }> = gql`
       peopleInHome: $peopleInHome
       otherProperties: $otherProperties
       apartmentNumber: $apartmentNumber
+      known: $known
     ) {
       id
     }

@@ -15,6 +15,7 @@ import { deIndexHome, deleteHomeCardsFromIndex, indexHome, reIndexHome } from '.
 import * as actions from './actions';
 import * as types from './actionTypes';
 import * as documents from './documents';
+import { showLeftFacts, untilAnswered } from './leftFacts';
 import { getAllHomesIDs, getHomeById, getIsHomeDeleting, getPendingHomeInvite } from './selectors';
 
 const { home, homesCache } = actions;
@@ -126,6 +127,7 @@ const updateHomeEpic = requestEpic({
   on: types.UPDATE_HOME.FETCH,
   document: documents.UpdateHome,
   variables: ({ home: edit }) => edit,
+  options: ({ home: edit, requestId }) => untilAnswered(edit, requestId),
   done: (answer, { requestId }, { state }) => {
     const updatedHome = requireRecord(answer.home, 'UpdateHomeError');
     reIndexHome(updatedHome);
@@ -231,6 +233,8 @@ const updateHomePropertiesEpic = requestEpic({
   on: types.UPDATE_HOME_PROPERTIES.FETCH,
   latest: ({ id }) => id,
   document: documents.UpdateHomeProperties,
+  variables: ({ requestId, ...answers }) => answers,
+  options: ({ requestId, ...answers }) => untilAnswered(answers, requestId),
   done: actions.updateHomeProperties.success,
   failed: actions.updateHomeProperties.error,
 });
@@ -352,6 +356,7 @@ export const homesEpic = combineEpics(
   fetchHomeOptions,
   createHomeEpic,
   updateHomeEpic,
+  showLeftFacts,
   updateHomeImageEpic,
   switchHome,
   shareHomeEpic,

@@ -1,5 +1,8 @@
+import { currentUser, userId } from '@/core/session/selectors';
 import { createCard, updateCardTitle } from '@/data/cards/actions';
 import { getCardById } from '@/data/cards/selectors';
+import { updateHome } from '@/data/homes/actions';
+import { getHomeByIdJs } from '@/data/homes/selectors';
 import { createPion } from '@/data/pions/actions';
 import type { Task } from '@/data/records';
 import { createTask, newTask, taskRow } from '@/data/tasks/actions';
@@ -97,4 +100,45 @@ test('what an ended app has left undoes nothing that is changed before the serve
   await anna.does(folder.rename('Newer'));
   await beginSession();
   expect(await folder.stored()).toBe('Newer');
+});
+
+test('facts and a name that an ended app has left arrive later, but for what somebody has changed since', async () => {
+  const anna = await Person.signedIn(server(), 'Anna');
+  const id = await anna.makeHome('Pier 3');
+  const first = { addressLine1: 'Pier 3', city: 'Lund', municipality: 'Lund', mortgage: { interestRate: 2 } };
+  await anna.does(updateHome.fetch({ id, ...first }, 'first'));
+  const rename = (lastName: string) =>
+    anna.app.account.updateUserNameRequest({ id: userId(anna.state), lastName }).catch(() => {});
+
+  anna.line.cut = 'down';
+  await anna.does(updateHome.fetch({ id, municipality: 'Kalmar' }, 'municipality'));
+  await anna.does(updateHome.fetch({ id, mortgage: { interestRate: 3 } }, 'rate'));
+  await anna.does(updateHome.fetch({ id, title: 'Oak 1', addressLine1: 'Oak 1', city: 'Kiruna' }, 'address'));
+  await anna.does(updateHome.fetch({ id, title: 'The cottage' }, 'title'));
+  await Promise.all([rename('Ek'), rename('Eklund')]);
+  await anna.stop();
+
+  const FACTS = 'title addressLine1 city municipality mortgage { interestRate }';
+  const stored = async () => (await anna.ask(`{ homes { ${FACTS} users { lastName } } }`)).homes[0];
+  await anna.ask(
+    'mutation ($id: ID) { updateHome(id: $id, municipality: "Malmö", addressLine1: "Pier 4") { id } }',
+    { id },
+  );
+  await anna.start();
+  expect(getHomeByIdJs(anna.state, id)).toMatchObject({
+    municipality: 'Kalmar',
+    mortgage: { interestRate: 3 },
+  });
+  expect(currentUser(anna.state).lastName).toBe('Eklund');
+
+  anna.line.cut = null;
+  await require('@/core/request/written').beginSession();
+  expect(await stored()).toEqual({
+    title: 'The cottage',
+    addressLine1: 'Pier 4',
+    city: 'Lund',
+    municipality: 'Malmö',
+    mortgage: { interestRate: 3 },
+    users: [{ lastName: 'Eklund' }],
+  });
 });

@@ -77,7 +77,10 @@ describe('the title', () => {
     type('New');
     leaveField();
     const title = 'New';
-    expect(sent(SAVE).map(({ pion }) => pion)).toStrictEqual([{ id: 'p', title, payload: { title } }]);
+    const replaces = { title: 'Oven' };
+    expect(sent(SAVE).map(({ pion }) => pion)).toStrictEqual([
+      { id: 'p', title, payload: { title }, replaces },
+    ]);
   });
 
   test('is not overwritten while it is typed, and not saved unchanged', () => {

@@ -1,6 +1,5 @@
 import { saveWithRetry } from '@/core/alerts/saveWithRetry';
 import { toPlain } from '@/core/immutable';
-import { makeUID } from '@/core/localIds';
 import type { PionEdit } from '@/data/pions/actions';
 import { changePion } from '@/data/pions/changePion';
 import { makeAnew } from '@/data/pions/makeAnew';
@@ -23,16 +22,15 @@ export const savePion = (pion: ImmutablePion, changes: PionChanges, activityTab?
     ? Object.fromEntries(texts.map(([name]) => [name, pion.get(name as keyof Pion) ?? null]))
     : undefined;
   const edit: PionEdit = { ...changes, replaces, id: pion.get('id') };
-  const key = makeUID();
   // The first is what was typed; the others only go with it.
   const [field] = Object.keys(changes);
-  const send = async () => {
+  const send = async (key: string) => {
     try {
       return await changePion(edit, activityTab, key);
     } catch (error) {
       const another = changes.url ? await makeAnew(toPlain(pion), error) : null;
       if (!another) throw error;
-      return changePion({ ...edit, id: another.id });
+      return changePion({ ...edit, id: another.id }, null, key);
     }
   };
   return saveWithRetry(`${field} of ${edit.id}`, send);

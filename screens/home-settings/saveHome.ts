@@ -1,5 +1,4 @@
 import { saveWithRetry } from '@/core/alerts/saveWithRetry';
-import { makeUID } from '@/core/localIds';
 import { outcomeOf } from '@/core/request/outcome';
 import { updateHome } from '@/data/homes/actions';
 import { UPDATE_HOME } from '@/data/homes/actionTypes';
@@ -14,7 +13,7 @@ function factIn(changes: Partial<Home>) {
 
 /** Saves facts of a home. What fails is offered again, also when the page has closed. */
 export function saveHome(id: string, changes: Partial<Home>) {
-  return saveWithRetry(`${factIn(changes)} of ${id}`, () =>
-    outcomeOf(updateHome.fetch({ id, ...changes }, makeUID()), UPDATE_HOME),
+  return saveWithRetry(`${factIn(changes)} of ${id}`, (key) =>
+    outcomeOf(updateHome.fetch({ id, ...changes }, key), UPDATE_HOME),
   );
 }

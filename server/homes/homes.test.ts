@@ -98,6 +98,52 @@ test('facts merge field by field, also from two people at once, and null clears'
   assert.equal((await read(anna, id)).zipCode, '222 22');
 });
 
+test('a change that comes late leaves what others have changed since, and is made once', async () => {
+  const { anna, bo, id } = household();
+  const update = async (person: Person, facts: object, key = '') =>
+    (await person.send(document('UpdateHome'), { id, ...facts }, { 'idempotency-key': key })).data.home;
+  const bought = { date: '2015-03-10', granularity: 'day' };
+  await update(bo, {
+    title: 'Pier 3',
+    addressLine1: 'Pier 4',
+    city: 'Lund',
+    mortgage: { interestRate: 2.5 },
+  });
+  await update(bo, { valuation: [{ purchaseDate: bought }], property: { designation: 'Lund 1:2' } });
+
+  const price = { purchasePrice: { value: '100', unit: 'SEK' } };
+  const left = {
+    title: 'Oak 1',
+    addressLine1: 'Oak 1',
+    city: 'Kiruna',
+    mortgage: { interestRate: 3 },
+    valuation: [price],
+    property: { designation: null },
+  };
+  const before = {
+    title: 'Pier 3',
+    addressLine1: 'Pier 3',
+    city: 'Lund',
+    mortgage: { interestRate: null, mortgageCompany: 'bank' },
+    valuation: [],
+    property: null,
+  };
+  const made = await update(
+    anna,
+    { ...left, known: [before, { mortgage: { interestRate: '2.5' } }] },
+    'left',
+  );
+  const { title, addressLine1, city, mortgage, valuation, property } = made;
+  assert.deepEqual([title, addressLine1, city], ['Pier 3', 'Pier 4', 'Lund']);
+  assert.deepEqual([mortgage.interestRate, property.designation], [3, 'Lund 1:2']);
+  assert.deepEqual(valuation, [{ ...price, purchaseDate: bought }]);
+
+  await update(bo, { mortgage: { interestRate: 2.5 } });
+  const repeated = await update(anna, { mortgage: { interestRate: 3 } }, 'left');
+  assert.equal(repeated.mortgage.interestRate, 2.5);
+  assert.equal((await anna.send(document('UpdateHome'), { id, known: 'all' })).status, 400);
+});
+
 test('the answers about a new home stand in its settings, until others are chosen there', async () => {
   const { anna, id } = household();
   const answer = async (type: string, ownershipType: string) => {

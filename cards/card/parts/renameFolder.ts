@@ -46,7 +46,7 @@ type Renaming = {
 
 /** The title shows at once. If the server refuses it, the old one returns and the person is told. */
 export async function renameFolder({ card: { id, home }, title, editTitle }: Renaming) {
-  const send = () => {
+  const send = (requestId: string) => {
     const state = getState();
     const tab = currentTab(state);
     const viewSelector = getViewSelectorByTagIdJS(state, { homeId: home, tagTitle: tab.get('id') });
@@ -55,6 +55,7 @@ export async function renameFolder({ card: { id, home }, title, editTitle }: Ren
       title,
       viewSelector,
       criteria: tab.get('criteria'),
+      requestId,
     });
     return outcomeOf(request, CardsActionTypes.UPDATE_CARD_TITLE, 'cardId');
   };

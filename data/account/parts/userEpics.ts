@@ -2,11 +2,14 @@ import { combineEpics } from 'redux-observable';
 import { catchError, first, map, mergeMap, of, retry, throwError, timer } from 'rxjs';
 import { showPlainAlert } from '@/core/alerts/alerts';
 import { setCustomLocale, t } from '@/core/i18n/translate';
-import { requestEpic, requireRecord } from '@/core/request/epics';
+import { operationName } from '@/core/request/document';
+import { followEpic, requestEpic, requireRecord } from '@/core/request/epics';
 import { failureOf } from '@/core/request/failure';
 import { RequestError } from '@/core/request/query';
 import { renewing, saveToken } from '@/core/request/token';
+import { LEFT, type Written } from '@/core/request/written';
 import { AUTH_ERRORS, CREATE_EVENT, createEvent } from '@/core/session/actions';
+import { currentUser } from '@/core/session/selectors';
 import { restartOtherWindows } from '@/platform/persistence/storage';
 import * as actions from '../../general/actions';
 import { homesCache } from '../../homes/actions';
@@ -27,6 +30,13 @@ const updateUserEpic = requestEpic({
   document: documents.UpdateUser,
   done: ({ user }) => actions.updateUser.success(requireRecord(user)),
   failed: actions.updateUser.error,
+});
+
+/** A name that an ended app has left shows again before the server has it. */
+const showLeftName = followEpic<Written>(LEFT, ({ name, variables }, state) => {
+  if (name !== operationName(documents.UpdateUserNamesMutation)) return null;
+  const { firstName, lastName } = { ...currentUser(state), ...variables };
+  return actions.updateUserName.success({ firstName, lastName });
 });
 
 const updateUserImageEpic = requestEpic({
@@ -176,6 +186,7 @@ const sendEmailEpic = requestEpic({
 export const userEpics = combineEpics(
   fetchUserEpic,
   updateUserEpic,
+  showLeftName,
   updateUserImageEpic,
   setLanguageEpic,
   updatePushNotifications,

@@ -62,7 +62,7 @@ export const updateCardTitleEpic = requestEpic({
     title: renaming.title,
     knownTitles: titlesBefore(renaming, before),
   }),
-  options: () => ({ headers: { 'Idempotency-Key': makeUID() } }),
+  options: ({ requestId = makeUID() }) => ({ headers: { 'Idempotency-Key': requestId } }),
   done({ card }, renaming) {
     titles.delete(renaming.cardId);
     return updateCardTitle.success({ ...renaming, updatedCard: requireRecord(card) });

@@ -76,7 +76,9 @@ test('a name without an answer is offered again, and gives way to a newer one of
   act(() => void store.dispatch(updateUserName.success({ firstName: 'Bo', lastName: 'Lind' })));
   await act(async () => answerDialog('Try again'));
   expect(screen.getByText('Bo Lind')).toBeTruthy();
-  expect(jest.mocked(updateUserNameRequest).mock.calls).toEqual([[{ id: 'u1', lastName: 'Ek' }]]);
+  expect(jest.mocked(updateUserNameRequest).mock.calls).toEqual([
+    [{ id: 'u1', lastName: 'Ek' }, expect.any(String)],
+  ]);
 });
 
 test('a typed name is not sent once the session has ended', () => {

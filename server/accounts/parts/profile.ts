@@ -1,7 +1,9 @@
 import type { Context } from '../../context.ts';
+import { doneBefore, rememberDone } from '../../doneBefore.ts';
 import { refuse } from '../../errors.ts';
 import { homesChanged } from '../../homes/homes.ts';
 import { mergeFields } from '../../homes/mergeFields.ts';
+import { stillDue } from '../../lateChanges.ts';
 import type { Operations } from '../../operations.ts';
 import { json } from '../../related.ts';
 import { accountDeletion, closeAccount } from './deleting.ts';
@@ -10,6 +12,8 @@ import { caller, cleanName, type Given } from './users.ts';
 interface Profile {
   firstName?: Given;
   lastName?: Given;
+  /** What a name that comes late may replace. */
+  known?: unknown;
   language?: Given;
   image?: Given;
   acceptTerms?: Given<boolean>;
@@ -31,7 +35,12 @@ export const profile: Operations = {
 
   'Mutation.updateUser': {
     access: { self: 'id', file: 'image' },
-    resolve({ firstName, lastName, language, image, acceptTerms, acceptPrivacy }: Profile, context) {
+    resolve({ known, language, image, acceptTerms, acceptPrivacy, ...names }: Profile, context) {
+      const user = caller(context);
+      if (doneBefore(context, user.id)) return user;
+      rememberDone(context, user.id);
+      const stored = { firstName: user.first_name, lastName: user.last_name };
+      const { firstName, lastName } = stillDue(stored, names, known);
       // Without them the app would have no way on. Who takes them back deletes the account.
       if (acceptTerms === false || acceptPrivacy === false) throw refuse(400, 'consentsNeeded');
       if (language && language !== 'en' && language !== 'sv') throw refuse(400, 'badRequest');

@@ -5,7 +5,9 @@ import type { Context } from '../../context.ts';
 import { createdBefore } from '../../createdBefore.ts';
 import { newId } from '../../db/ids.ts';
 import type { HomeRow, UserRow } from '../../db/rows.ts';
+import { doneBefore, rememberDone } from '../../doneBefore.ts';
 import { refuse } from '../../errors.ts';
+import { stillDue } from '../../lateChanges.ts';
 import type { Operations } from '../../operations.ts';
 import { json } from '../../related.ts';
 import { addMember, homeById, homeChanged } from '../homes.ts';
@@ -30,6 +32,8 @@ const TEXT_COLUMNS = {
   ownershipType: 'ownership_type',
   buildingSociety: 'building_society',
 } as const;
+/** What makes one address, and the name of a home that is called by its street. Parts of two would lead nowhere. */
+const ADDRESS = ['title', 'addressLine1', 'addressLine2', 'zipCode', 'city', 'country', 'countryISO'];
 const QUESTIONS = ['ownershipTiming', 'peopleInHome', 'otherProperties'];
 const PLAIN_TITLE = { en: 'Home', sv: 'Hem' };
 const LONGEST_MAIL_NAME = 20;
@@ -89,6 +93,15 @@ function withFirstAnswers(basicInfo: Record<string, unknown> | undefined, home: 
   return { ...basicInfo, ...Object.fromEntries(given.map(({ field, answer }) => [field, answer])) };
 }
 
+/** By the names of their arguments. */
+const storedFacts = (home: HomeRow) => ({
+  ...Object.fromEntries(Object.entries(TEXT_COLUMNS).map(([name, column]) => [name, home[column]])),
+  title: home.title,
+  type: json(home, 'type'),
+  ...json(home, 'sections'),
+  ...json(home, 'questionnaire'),
+});
+
 function saveFacts(context: Context, home: HomeRow, facts: Facts) {
   const answers = Object.fromEntries(Object.entries(facts).filter(([name]) => QUESTIONS.includes(name)));
   context.db.update('homes', home.id, {
@@ -144,8 +157,11 @@ export const facts: Operations = {
   'Mutation.updateHome': {
     // `setShortcuts` stores only folders of the home; the others may be gone or moved by now.
     access: { home: 'id', file: 'image', checked: ['tags', 'knownTags'] },
-    resolve({ id, tags, knownTags, ...changes }: Facts & { knownTags?: string[] | null }, context) {
+    resolve({ id, tags, knownTags, known, ...given }: Facts & { knownTags?: string[] | null }, context) {
       const home = homeById(context, id);
+      if (doneBefore(context, home.id)) return home;
+      rememberDone(context, home.id);
+      const changes = stillDue(storedFacts(home), given, known, ADDRESS);
       if (tags !== undefined) saveShortcuts(context, home.id, tags, knownTags);
       if (Object.keys(changes).length > 0) saveFacts(context, home, changes);
       return homeById(context, id);

@@ -1,4 +1,5 @@
 import { toPlain } from '@/core/immutable';
+import { makeUID } from '@/core/localIds';
 import { addHomeImage, updateHome } from '@/data/homes/actions';
 import { getHomeImageJS, getHomeImagesJS, getHomeTags } from '@/data/homes/selectors';
 import type { Home, Tag } from '@/data/records';
@@ -19,7 +20,7 @@ const fact = (
   field,
   value,
   weight: 2,
-  act: (device, id, text: string) => device.dispatch(updateHome.fetch({ id, ...changes(text) })),
+  act: (device, id, text: string) => device.dispatch(updateHome.fetch({ id, ...changes(text) }, makeUID())),
 });
 
 const amount = (word: string) => word.match(/\d+$/)?.[0];

@@ -3,6 +3,7 @@ import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { saveWithRetry } from '@/core/alerts/saveWithRetry';
 import { getLocalizedDateString } from '@/core/dates/dates';
 import { t } from '@/core/i18n/translate';
+import { forgetWritten } from '@/core/request/written';
 import { currentUser as storedUser } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
 import { updateUserNameRequest } from '@/data/account/requests';
@@ -27,7 +28,8 @@ async function sendNames(id: string, change: Change<Names>) {
   calledBefore.set(change, before);
   const due = FIELDS.filter((field) => field in change.values && now[field] === before[field]);
   const names = Object.fromEntries(due.map((field) => [field, change.values[field]]));
-  if (due.length) await updateUserNameRequest({ id, ...names });
+  if (due.length) await updateUserNameRequest({ id, ...names }, change.key);
+  else forgetWritten(change.key);
 }
 
 async function saveNames(edits: Edits<Names>) {

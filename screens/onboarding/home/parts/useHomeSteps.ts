@@ -71,6 +71,7 @@ export function useHomeSteps({ navigation, route }: ScreenProps<'OnboardingHome'
   });
 
   const openPreviousMode = during([SUCCESS], () => {
+    creation.giveUp();
     setCreation(new HomeCreation());
     setNextQuestion(TICKER);
     picture.forget();

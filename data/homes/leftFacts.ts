@@ -1,0 +1,46 @@
+import { print } from '@apollo/client/utilities';
+import { makeUID } from '@/core/localIds';
+import { operationName } from '@/core/request/document';
+import { followEpic } from '@/core/request/epics';
+import type { RequestOptions } from '@/core/request/request';
+import { keepWritten, LEFT, type Written } from '@/core/request/written';
+import { getState } from '@/core/store/storeRef';
+import type { Home } from '../records';
+import { type HomeEdit, type HomeProperties, homesCache } from './actions';
+import { UpdateHome, UpdateHomeProperties } from './documents';
+import { getHomeByIdJs } from './selectors';
+
+type Edit = HomeEdit | HomeProperties;
+
+/** What its fields say before it. */
+function known({ id, ...changes }: Edit) {
+  const home: Partial<Home> = getHomeByIdJs(getState(), id) ?? {};
+  return [Object.fromEntries(Object.keys(changes).map((name) => [name, home[name as keyof Home] ?? null]))];
+}
+
+/** With these options a change of facts outlasts the app, until the server has it. */
+export const untilAnswered = (edit: Edit, key?: string): RequestOptions => ({
+  headers: key ? { 'Idempotency-Key': key } : undefined,
+  known: known(edit),
+});
+
+/** Has the next start save the answers about a new home, which is named by the key it is made with. Gives what ends that. */
+export const keepAnswers = (answers: HomeProperties) =>
+  keepWritten({
+    name: operationName(UpdateHomeProperties),
+    query: print(UpdateHomeProperties),
+    variables: answers,
+    idempotencyKey: makeUID(),
+    known: known(answers),
+  });
+
+/** Facts that an ended app has left show again before the server has them. */
+export const showLeftFacts = followEpic<Written>(LEFT, ({ name, variables }, state) => {
+  const { valuation, ...facts } = variables as HomeEdit;
+  const home = name === operationName(UpdateHome) && getHomeByIdJs(state, facts.id);
+  if (!home) return null;
+  const updatedHome = valuation
+    ? { ...facts, valuation: [{ ...home.valuation?.at(-1), ...valuation[0] }] }
+    : facts;
+  return homesCache.updateHome({ updatedHome });
+});
