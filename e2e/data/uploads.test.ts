@@ -469,6 +469,16 @@ test.each([...roads.slice(1), album])(
   },
 );
 
+test('what is meant for a folder that somebody has deleted goes to the home', async () => {
+  const shed = await annaInTheShed();
+  const { anna, cardId, inbox } = shed;
+  const [, receipt, start] = roads[0];
+  await anna.ask('mutation ($id: ID) { deleteCard(id: $id) { id } }', { id: cardId });
+  await start(shed, { cardId });
+  expect(inbox()).toMatchObject([receipt]);
+  expect(shown()).toEqual([]);
+});
+
 test('photos whose album somebody deletes share another one; those that the person deletes are gone', async () => {
   const { anna, app, cardId, reload, stored } = await annaInTheShed();
   const upload = (meanwhile: (id: string) => unknown) =>

@@ -43,7 +43,7 @@ function PlateScreen({ navigation, route, ...operations }: Props) {
     pionId,
     cardId,
     unsent,
-    onMade: (made) => navigation.setParams({ pionId: made.get('id') }),
+    onMade: (made) => navigation.setParams({ pionId: made.get('id'), cardId: made.get('card') }),
     operations,
   });
   const openAgain = (editsId: string) => {
