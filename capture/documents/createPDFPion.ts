@@ -49,7 +49,10 @@ async function createPDFPion(
     const createdPion = requireRecord(data?.pion);
     dispatch(requestAction(TOGGLE_JUST_CREATED)({ id: createdPion.id }));
     dispatch(cache.addCardPion({ createdPion }));
-    return toImmutable(createdPion);
+    if (!createdPion.file) return toImmutable(createdPion);
+    // An earlier try has filled it, and only the answer was lost.
+    onEnd();
+    return null;
   } catch (error) {
     if (!offerUpload(error, tryAgain, onEnd)) {
       onEnd();

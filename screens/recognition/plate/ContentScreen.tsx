@@ -48,7 +48,7 @@ function PlateScreen({ navigation, route, ...operations }: Props) {
   });
   const openAgain = (editsId: string) => {
     const left = scan.unsent();
-    const isStored = pionId && !left.incompletePionIds?.length;
+    const isStored = pionId && !left.incompletePionId;
     const shown = isStored ? { pionId, pion: params.pion } : { uris, type: params.type };
     const again = { cardId, ...shown, editsId, unsent: left };
     NavigationService.dispatch(RouteActions.push(RouteNames.CAPTURE_CONTENT_SCREEN, again));
