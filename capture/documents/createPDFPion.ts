@@ -19,6 +19,7 @@ import { captureService } from '../upload/captureService';
 import { createPionMutation } from '../upload/createPionMutation';
 import { multipartUpload } from '../upload/multipartUpload';
 import { runOnce } from '../upload/running';
+import { showWhileMade } from '../upload/showWhileMade';
 import type { FileDescriptor } from '../upload/types';
 import { upload } from '../upload/upload';
 import { associate, joinPages } from './parts/requests';
@@ -45,7 +46,9 @@ async function createPDFPion(
   onEnd: () => void,
 ) {
   try {
-    const { data } = await createPionMutation({ cardId, homeId, title, type: PionTypes.PDF, creationId });
+    const { data } = await showWhileMade(
+      createPionMutation({ cardId, homeId, title, type: PionTypes.PDF, creationId }),
+    );
     const createdPion = requireRecord(data?.pion);
     dispatch(requestAction(TOGGLE_JUST_CREATED)({ id: createdPion.id }));
     dispatch(cache.addCardPion({ createdPion }));
