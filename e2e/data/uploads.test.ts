@@ -28,7 +28,7 @@ jest.mock('@/core/alerts/showAlert', () => {
   return { showAlert, askUntilAnswered: showAlert };
 });
 jest.mock('@/ui/overlays/actionOverlays/actionOverlays', () => ({
-  showLoadingOverlay: () => {},
+  showLoadingOverlay: () => ({ hide: () => {} }),
   hideOverlay: ({ success }: { success: boolean }) => mockShown(success ? 'tick' : 'no tick'),
 }));
 const shown = () => mockShown.mock.calls.flat();
@@ -576,7 +576,9 @@ test('a link becomes an item, and the store forgets who asked', async () => {
   ]);
   expect([getPionCreated(anna.state), getCreatedPion(anna.state)]).toEqual([false, null]);
 
-  anna.line.cut = 'down';
-  await app.createUrl({ cardId, type: 'url', url: 'lost.example' });
-  expect(shown()).toHaveLength(1);
+  anna.line.cut = 'deaf';
+  void app.createUrl({ cardId, type: 'url', url: 'lost.example' });
+  await eventually(() => expect(shown()).toHaveLength(1));
+  await tryAgain(anna);
+  expect(stored('url').map(({ url }) => url)).toEqual(['two words', 'lost.example']);
 });
