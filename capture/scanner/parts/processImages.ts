@@ -46,7 +46,8 @@ export async function processImages(files: readonly CapturedImage[], request: Sc
     const creationId = makeUID();
     const scan = { homeId, cardId: folderId, type, title, uris, creationId };
     if (!cardId) keepScan(scan);
-    const pion = cardId ? null : await createPionByType(scan);
+    // Its screen tells of a failure.
+    const pion = cardId ? null : await createPionByType({ ...scan, onFailed: () => {} });
     if (pion) uploadAndAssociate({ uris, pion, type, creationId });
     else {
       const unsent = cardId ? undefined : { creationId };
