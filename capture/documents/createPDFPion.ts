@@ -3,7 +3,7 @@
  * pages. Nothing here fails: the person is told.
  */
 import { requestAction } from '@/core/actions/toolkit';
-import { offerUpload, showPlainAlert, showUploadErrorAlert } from '@/core/alerts/alerts';
+import { offerUpload, showPlainAlert, showRefusedFile, showUploadErrorAlert } from '@/core/alerts/alerts';
 import { PionTypes } from '@/core/constants/pions';
 import { toImmutable } from '@/core/immutable';
 import { makeUID } from '@/core/localIds';
@@ -99,8 +99,11 @@ async function fillWithPages({ pdfFiles, creationId = makeUID(), ...target }: Ta
   const preview = { path: first.path, fileIsPDF: false };
   const fill = (another: ImmutablePion) => convertToPDFAndAssociate({ ...document, pion: another });
   await whileOnItsWay({ pion, preview, fill, onEnd }, async () => {
-    const fileId = await joinPages(pdfFiles);
-    return fileId || pion.get('card') ? associate({ fileId, pion, title }) : undefined;
+    const { fileId, unread } = await joinPages(pdfFiles);
+    const filled = fileId || pion.get('card') ? await associate({ fileId, pion, title }) : undefined;
+    // Not before: where that fails, the pages are joined again.
+    for (const name of unread) showRefusedFile(name);
+    return filled;
   });
 }
 

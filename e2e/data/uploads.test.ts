@@ -469,6 +469,18 @@ test.each([...roads.slice(1), album])(
   },
 );
 
+test('a page that cannot be read is named once, though the others are sent to another document', async () => {
+  const { anna, app, cardId } = await annaInTheShed();
+  anna.files.set('torn.png', Buffer.from('torn'));
+  const pdfFiles = [...photos('a'), { path: '/torn.png', name: 'torn.png' }];
+  await midway(
+    anna,
+    () => app.convertToPDFAndAssociate({ cardId, pdfFiles }),
+    () => anna.ask('mutation ($id: ID) { deleteCard(id: $id) { id } }', { id: cardId }),
+  );
+  expect(shown()).toEqual(['This file cannot be read.']);
+});
+
 test('what is meant for a folder that somebody has deleted goes to the home', async () => {
   const shed = await annaInTheShed();
   const { anna, cardId, inbox } = shed;
