@@ -404,29 +404,47 @@ const scan = [
     app.sendScan({ ...place, type: 'receipt', uris: photos('a', 'b'), creationId: 'scan' }),
 ] as const;
 
-test.each(
-  [...roads.slice(1), album, scan].flatMap((road) =>
-    (['down', 'deaf'] as const).map((cut) => [cut, ...road] as const),
-  ),
-)('while the line is %s %s outlasts the end of the app, and arrives once', async (cut, _, arrived, start) => {
-  const shed = await annaInTheShed();
-  const { anna, cardId, reload } = shed;
-  anna.line.cut = cut;
-  await start(shed, { cardId });
+/** The app is ended, and opened again with what it had stored. The line is back. */
+async function restart(anna: Person) {
   await anna.idle();
   await anna.stop();
   anna.line.cut = null;
   await anna.start();
-  const finish = async () => {
-    const next = require('@/capture/finishUploads') as typeof import('@/capture/finishUploads');
-    await next.finishUploads();
-    await anna.idle();
-  };
-  await finish();
-  await reload();
-  expect(anna.folder('Shed').pions).toMatchObject([arrived]);
-  expect(JSON.parse(anna.disk.get('vorla.uploads') ?? '')).toEqual([]);
+  await (require('@/capture/finishUploads') as typeof import('@/capture/finishUploads')).finishUploads();
+  await anna.idle();
+}
+
+describe.each([...roads.slice(1), album, scan])('%s outlasts the end of the app', (_, arrived, start) => {
+  test.each(['down', 'deaf'] as const)('while the line is %s, and arrives once', async (cut) => {
+    const shed = await annaInTheShed();
+    const { anna, cardId, reload, stored } = shed;
+    anna.line.cut = cut;
+    await start(shed, { cardId });
+    await restart(anna);
+    await reload();
+    expect(stored(arrived.type)).toMatchObject([arrived]);
+    expect(JSON.parse(anna.disk.get('vorla.uploads') ?? '')).toEqual([]);
+  });
 });
+
+test.each([...roads.slice(1), album])(
+  '%s whose folder somebody deletes before the app is opened again goes to the home',
+  async (_, arrived, start) => {
+    const shed = await annaInTheShed();
+    const { anna, homeId, cardId, inbox } = shed;
+    await midway(
+      anna,
+      () => start(shed, { cardId }),
+      async () => {
+        await anna.ask('mutation ($id: ID) { deleteCard(id: $id) { id } }', { id: cardId });
+        anna.line.cut = 'deaf';
+      },
+    );
+    await restart(anna);
+    await anna.does(cardlessPions.fetch({ homeId }));
+    expect(inbox()).toMatchObject([arrived]);
+  },
+);
 
 test.each([...roads.slice(1), album])(
   '%s that is moved and named meanwhile arrives in its new folder, and keeps its name',

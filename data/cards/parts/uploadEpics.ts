@@ -5,6 +5,7 @@ import {
   defer,
   EMPTY,
   filter,
+  finalize,
   map,
   merge,
   mergeMap,
@@ -82,11 +83,8 @@ const send = <Answer>({
       onProgress: (sent, total) => share$.next(sent / total),
     });
     runningUploads.set(requestId, cancel);
-    return answer.finally(() => {
-      runningUploads.delete(requestId);
-      share$.complete();
-    });
-  });
+    return answer.finally(() => share$.complete());
+  }).pipe(finalize(() => runningUploads.delete(requestId)));
   return merge(
     share$.pipe(
       debounceTime(PROGRESS_PAUSE),
