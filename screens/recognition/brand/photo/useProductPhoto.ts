@@ -24,7 +24,7 @@ const NOTE_STAYS = 5000;
 
 /** The photo of a product, and the ways to another: those that the server finds, and the camera. */
 export function useProductPhoto({ photo, texts, storedTexts, choice, onChoose, coverOf }: Options) {
-  /** A search has begun, so the photo that there was no longer shows. Once another is chosen and saved, that is the stored one. */
+  /** A search has begun, so the photo that there was no longer shows, until another is chosen. */
   const [isDropped, setDropped] = useState(false);
   const [found, setFound] = useState<readonly ProductPhotoRecord[] | null>(null);
   const [isChoosing, setChoosing] = useState(false);
