@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { ALL_ORIENTATIONS, openFullScreenCamera } from '@/capture/camera/FullScreenCamera';
+import { addGalleryImages } from '@/capture/homeImages/galleryUploads';
 import { updateHomeImage } from '@/capture/homeImages/withHomeImage';
 import { afterInteractions } from '@/core/afterInteractions';
 import { REORDER_ITEM_TYPES } from '@/core/constants/lists';
@@ -10,7 +11,7 @@ import { RouteNames } from '@/core/routeNames';
 import { currentHomeId, language } from '@/core/session/selectors';
 import { dispatch } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
-import { addHomeImage, homeOptions } from '@/data/homes/actions';
+import { homeOptions } from '@/data/homes/actions';
 import { IS_UPDATED_IMAGE } from '@/data/homes/actionTypes';
 import { getHomeAttributes, getHomeByIdJs, getHomeImageJS, getHomeImagesJS } from '@/data/homes/selectors';
 import { CAPTURE_ITEM_ID } from '@/data/tiles';
@@ -152,7 +153,7 @@ export function HomeSettingsScreen({
           }}
           onExit={() => setFullScreen(false)}
           onCaptureComplete={(files) => {
-            if (files) dispatch(addHomeImage.upload({ home: homeId, files }));
+            if (files) addGalleryImages(homeId, files);
           }}
           onTagPress={({ card }) => {
             if (!card) return;
