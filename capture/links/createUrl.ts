@@ -6,7 +6,7 @@ import { makeUID } from '@/core/localIds';
 import { withProps } from '@/core/withProps';
 import type { Payload } from '@/data/records';
 import { readClipboard } from '@/platform/input/clipboard';
-import { addItem } from '../upload/adds';
+import { addItem, enterAdd } from '../upload/adds';
 import { showWhileMade } from '../upload/showWhileMade';
 import { askForLink } from './askForLink';
 
@@ -16,7 +16,8 @@ type InCard = { cardId?: string | null };
 /** An address that was typed would be lost with a failure, so it is offered again. */
 async function create(type: LinkType, cardId: InCard['cardId'], payload: Payload) {
   const requestId = makeUID();
-  await saveWithRetry(requestId, () => showWhileMade(addItem({ cardId, type, payload }, requestId)));
+  const add = () => showWhileMade(addItem({ cardId, type, payload }, requestId));
+  await enterAdd(cardId, saveWithRetry(requestId, add));
 }
 
 export const createUrl = ({ cardId, type, url }: InCard & { url: string; type: LinkType }): Promise<void> =>

@@ -9,7 +9,10 @@ import { addItem } from '../upload/adds';
 import { captureAndCreateUrl, createUrl } from './createUrl';
 
 jest.mock('@/platform/input/clipboard');
-jest.mock('../upload/adds', () => ({ addItem: jest.fn(() => new Promise(() => {})) }));
+jest.mock('../upload/adds', () => ({
+  ...jest.requireActual('../upload/adds'),
+  addItem: jest.fn(() => new Promise(() => {})),
+}));
 
 beforeEach(() => {
   setCustomLocale('en');
