@@ -1,15 +1,24 @@
 import { showUploadErrorAlert } from '@/core/alerts/alerts';
 import { toImmutable } from '@/core/immutable';
-import { leftUploads, type Upload } from '@/core/request/keptUploads';
+import { endUpload, leftUploads, type Upload } from '@/core/request/keptUploads';
 import { dispatch } from '@/core/store/storeRef';
 import { uploadPhoto } from '@/data/cards/actions';
+import { fetchPion } from '@/data/pions/fetchPion';
 import { convertToPDFAndAssociate, createPDFPionAndAssociate } from './documents/createPDFPion';
 import { sendScan } from './pages/withDirectCreateAndUploadPion';
 import { uploadAssociate } from './upload/captureUploadAssociatePion';
 import { createPionAndUpload } from './video/createPionAndUpload';
 
+/** Where only the answer was lost, a large photo need not go again. */
+async function sendPhoto(photo: ReturnType<typeof uploadPhoto.prepare>['payload']) {
+  const { pionId, requestId = '' } = photo;
+  const album = await fetchPion(pionId).catch(() => null);
+  if (album?.photos?.some((stored) => stored?.name === requestId)) endUpload(requestId);
+  else dispatch(uploadPhoto.prepare(photo));
+}
+
 const SEND: Record<Upload['kind'], (work: Upload['work']) => unknown> = {
-  photo: (photo) => dispatch(uploadPhoto.prepare(photo)),
+  photo: sendPhoto,
   album: uploadAssociate,
   film: ({ video, place, creationId }) => createPionAndUpload(video, place, creationId),
   document: createPDFPionAndAssociate,

@@ -10,8 +10,8 @@ type ValueOf<Table> = Table[keyof Table];
 
 /** What failed tries to make an item of scanned pages have left behind. */
 export type UnsentScan = {
-  /** Items with only some of the pages. They are deleted once one has all. */
-  incompletePionIds?: readonly string[];
+  /** The item, which has only some of the pages. */
+  incompletePionId?: string;
   /** The key of an item that may have been made, though no answer came. */
   creationId?: string;
 };

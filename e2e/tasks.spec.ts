@@ -202,6 +202,31 @@ test('in a long list a row is dragged out of sight of its place, and a new one i
   await expect(button(page, 'Rugs')).toBeInViewport();
 });
 
+test('whoever looks at another window while typing finds the title saved, and types on', async ({
+  page,
+  context,
+  server,
+}) => {
+  const { anna, home } = await annaAtHome(server);
+  await makeTaskList(server, anna, home, { title: 'Spring', tasks: ['Paint'] });
+  const stored = async () => (await readTaskLists(server, anna))[0]?.tasks;
+  await signIn(page, anna);
+  await tab(page, 'Tasks').click();
+  await row(page, 'Spring').click();
+  await button(page, 'Paint').click();
+  await expect(field(page, 'Title')).toBeFocused();
+  await page.keyboard.type(' the ');
+
+  // The runner has every page believe that it is in front.
+  const browser = await context.newCDPSession(page);
+  await browser.send('Emulation.setFocusEmulationEnabled', { enabled: false });
+  await context.newPage();
+  await expect.poll(stored).toEqual(['Paint the ']);
+  await page.bringToFront();
+  await page.keyboard.type('door\n');
+  await expect.poll(stored).toEqual(['Paint the door']);
+});
+
 test('a list and its tasks that are made offline outlast Back and a reload, and reach the server once', async ({
   page,
   server,

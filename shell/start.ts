@@ -2,6 +2,8 @@ import '@/platform/input/fieldSizing';
 import '@/platform/input/gestures';
 import '@/core/dates/dayjs';
 import './store';
+// Knows what this person has deleted, so that no upload makes it anew.
+import '@/data/pions/makeAnew';
 // Says whether statistics are collected.
 import '@/core/analytics/analytics';
 // In the window that a sign-in service has opened, hands the answer back.

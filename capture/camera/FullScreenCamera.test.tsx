@@ -85,7 +85,9 @@ test('a series can be discarded and thinned out, waits for its last photo, and o
     <Text onPress={() => openDirectCamera({ multiple: true, homeId: 'villa' })}>Add</Text>
   ));
   renderScreen(<Screen />);
-  fireEvent.press(screen.getByText('Add'));
+  const add = screen.getByText('Add');
+  fireEvent.press(add);
+  fireEvent.press(add);
   await settle();
   await tap(SHUTTER);
   expect(screen.queryByLabelText(LIBRARY)).toBeNull();

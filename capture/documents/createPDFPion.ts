@@ -3,7 +3,7 @@
  * pages. Nothing here fails: the person is told.
  */
 import { requestAction } from '@/core/actions/toolkit';
-import { offerUpload, showPlainAlert, showUploadErrorAlert } from '@/core/alerts/alerts';
+import { offerUpload, showPlainAlert, showRefusedFile, showUploadErrorAlert } from '@/core/alerts/alerts';
 import { PionTypes } from '@/core/constants/pions';
 import { toImmutable } from '@/core/immutable';
 import { makeUID } from '@/core/localIds';
@@ -19,6 +19,7 @@ import { captureService } from '../upload/captureService';
 import { createPionMutation } from '../upload/createPionMutation';
 import { multipartUpload } from '../upload/multipartUpload';
 import { runOnce } from '../upload/running';
+import { showWhileMade } from '../upload/showWhileMade';
 import type { FileDescriptor } from '../upload/types';
 import { upload } from '../upload/upload';
 import { associate, joinPages } from './parts/requests';
@@ -45,11 +46,16 @@ async function createPDFPion(
   onEnd: () => void,
 ) {
   try {
-    const { data } = await createPionMutation({ cardId, homeId, title, type: PionTypes.PDF, creationId });
+    const { data } = await showWhileMade(
+      createPionMutation({ cardId, homeId, title, type: PionTypes.PDF, creationId }),
+    );
     const createdPion = requireRecord(data?.pion);
     dispatch(requestAction(TOGGLE_JUST_CREATED)({ id: createdPion.id }));
     dispatch(cache.addCardPion({ createdPion }));
-    return toImmutable(createdPion);
+    if (!createdPion.file) return toImmutable(createdPion);
+    // An earlier try has filled it, and only the answer was lost.
+    onEnd();
+    return null;
   } catch (error) {
     if (!offerUpload(error, tryAgain, onEnd)) {
       onEnd();
@@ -93,8 +99,11 @@ async function fillWithPages({ pdfFiles, creationId = makeUID(), ...target }: Ta
   const preview = { path: first.path, fileIsPDF: false };
   const fill = (another: ImmutablePion) => convertToPDFAndAssociate({ ...document, pion: another });
   await whileOnItsWay({ pion, preview, fill, onEnd }, async () => {
-    const fileId = await joinPages(pdfFiles);
-    return fileId || pion.get('card') ? associate({ fileId, pion, title }) : undefined;
+    const { fileId, unread } = await joinPages(pdfFiles);
+    const filled = fileId || pion.get('card') ? await associate({ fileId, pion, title }) : undefined;
+    // Not before: where that fails, the pages are joined again.
+    for (const name of unread) showRefusedFile(name);
+    return filled;
   });
 }
 

@@ -1,11 +1,11 @@
 import { showUploadErrorAlert } from '@/core/alerts/alerts';
 import { uploadFile } from '@/core/request/multipart';
-import { addHomeImage, home, homes } from '@/data/homes/actions';
+import { home, homes } from '@/data/homes/actions';
 import { homesEpic } from '@/data/homes/epics';
 import { getHomeImagesJS } from '@/data/homes/selectors';
 import { HttpError } from '@/platform/connection/http';
 import { startEpics } from '@/tools/jest/epics';
-import { uploadGalleryImage } from './galleryUploads';
+import { addGalleryImages, uploadGalleryImage } from './galleryUploads';
 
 jest.mock('@/core/alerts/alerts', () => ({ showUploadErrorAlert: jest.fn() }));
 jest.mock('@/core/request/multipart', () => ({
@@ -29,10 +29,12 @@ function addPictures(...paths: string[]) {
   const app = startEpics(homesEpic, server, [
     homes.success({ homes: [{ id: 'cabin', images: [] }, { id: 'flat' }] }),
     home.set({ id: 'cabin' }),
-    addHomeImage.upload({ home: 'cabin', files: paths.map((path) => ({ path, mime: 'image/png' })) }),
   ]);
   const pictures = () => getHomeImagesJS(app.state(), 'cabin');
-  for (const picture of pictures()) uploadGalleryImage(picture, 'cabin');
+  addGalleryImages(
+    'cabin',
+    paths.map((path) => ({ path, mime: 'image/png' })),
+  );
   return { ...app, server, ends, pictures };
 }
 

@@ -8,6 +8,7 @@ import { requireRecord } from '@/core/request/epics';
 import { isAlreadyShown } from '@/core/request/failure';
 import { type FileUpload, toFormFile, uploadFile } from '@/core/request/multipart';
 import { answerTo } from '@/core/request/outcome';
+import { dispatch } from '@/core/store/storeRef';
 import { CreateFile } from '@/data/cards/documents';
 import { addHomeImage, type FavouriteImage } from '@/data/homes/actions';
 import { ADD_HOME_IMAGE } from '@/data/homes/actionTypes';
@@ -63,12 +64,16 @@ export function uploadGalleryImage(image: ImageFile, home: string, onProgress?: 
       addToGallery({ url, tinyUrl, ...newFile, uploadId: fileId });
     } catch (error) {
       store(addHomeImage.removeFile({ home, fileId }));
-      showFailure(error, () => {
-        store(addHomeImage.upload({ home, files: [{ path: fileId, name, mime }] }));
-        uploadGalleryImage(image, home);
-      });
+      showFailure(error, () => addGalleryImages(home, [{ path: fileId, name, mime }]));
     }
   };
   const outcome = runOnce(fileId, send, onProgress);
   if (outcome) earlierUploads = Promise.all([earlier, outcome]);
+}
+
+/** Shows new pictures in a home's gallery, and sends them whether a screen draws that or not: the home may be gone. */
+export function addGalleryImages(home: string, files: readonly FileDescriptor[], fromSquarePlate = false) {
+  dispatch(addHomeImage.upload({ home, files: [...files], fromSquarePlate }));
+  for (const { path, name, mime } of files)
+    uploadGalleryImage({ id: path, url: path, tinyUrl: path, name, mime }, home);
 }

@@ -1,22 +1,23 @@
-import { showNotSavedAlert } from '@/core/alerts/alerts';
+import { saveWithRetry } from '@/core/alerts/saveWithRetry';
 import { PionTypes, type VideoPionSources } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
 import { isURL, isYT } from '@/core/links';
+import { makeUID } from '@/core/localIds';
 import { withProps } from '@/core/withProps';
 import type { Payload } from '@/data/records';
 import { readClipboard } from '@/platform/input/clipboard';
-import { addItem } from '../upload/adds';
+import { addItem, enterAdd } from '../upload/adds';
+import { showWhileMade } from '../upload/showWhileMade';
 import { askForLink } from './askForLink';
 
 type LinkType = typeof PionTypes.URL | typeof PionTypes.YOUTUBE;
 type InCard = { cardId?: string | null };
 
+/** An address that was typed would be lost with a failure, so it is offered again. */
 async function create(type: LinkType, cardId: InCard['cardId'], payload: Payload) {
-  try {
-    await addItem({ cardId, type, payload });
-  } catch (error) {
-    showNotSavedAlert(error);
-  }
+  const requestId = makeUID();
+  const add = () => showWhileMade(addItem({ cardId, type, payload }, requestId));
+  await enterAdd(cardId, saveWithRetry(requestId, add));
 }
 
 export const createUrl = ({ cardId, type, url }: InCard & { url: string; type: LinkType }): Promise<void> =>

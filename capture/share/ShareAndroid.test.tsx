@@ -1,8 +1,11 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Alert } from 'react-native';
+import { setCustomLocale } from '@/core/i18n/translate';
 import { uploadFile } from '@/core/request/multipart';
 import { query } from '@/core/request/query';
+import { HttpError } from '@/platform/connection/http';
 import type { SharedItem } from '@/platform/sharing/sharedItems';
+import { answerDialog } from '@/tools/jest/dialogs';
 import { bringToFront } from '@/ui/layers/roots';
 import { ShareAndroid } from './ShareAndroid';
 import { ShareBridge } from './shareBridge';
@@ -22,13 +25,15 @@ const SAVED = 'Your stuff is now in your inbox!';
 const alert = jest.spyOn(Alert, 'alert').mockImplementation();
 const pass = (time = 0) => act(() => jest.advanceTimersByTimeAsync(time));
 
-async function share(shareData: SharedItem[], createPion: object | null = { id: 'pion' }) {
+async function share(
+  shareData: SharedItem[],
+  createPion: object | null = { id: 'pion' },
+  firstFailure?: HttpError,
+) {
   const user = { homes: [{ id: 'home', title: 'Birch Road 12' }] };
-  jest
-    .mocked(query)
-    .mockReset()
-    .mockResolvedValue({ data: { createPion } })
-    .mockResolvedValueOnce({ data: { user } });
+  const answers = jest.mocked(query).mockReset().mockResolvedValue({ data: { createPion } });
+  if (firstFailure) answers.mockRejectedValueOnce(firstFailure);
+  answers.mockResolvedValueOnce({ data: { user } });
   const bridge: typeof ShareBridge = {
     ...ShareBridge,
     getSharingData: async () => ({ shareData, shareType: ShareTypeHelper.getPionType(shareData[0]) }),
@@ -46,14 +51,8 @@ async function save(button = 'Save to inbox') {
   await pass();
 }
 
-const sentFiles = () =>
-  jest.mocked(uploadFile).mock.calls.map(
-    ([
-      {
-        file: { name },
-      },
-    ]) => name,
-  );
+const uploads = () => jest.mocked(uploadFile).mock.calls.map(([upload]) => upload);
+const sentFiles = () => uploads().map(({ file: { name } }) => name);
 
 test('photos count as saved once each has arrived, and only what is missing is sent again', async () => {
   const answer = (data: object) => ({ answer: Promise.resolve({ data }), cancel: jest.fn() });
@@ -74,6 +73,9 @@ test('photos count as saved once each has arrived, and only what is missing is s
 
   await save('Save and open');
   expect(sentFiles()).toEqual(['1.jpg', '2.png', '1.jpg']);
+  // The server knows one by it whose answer was lost.
+  const [first, other, again] = uploads().map(({ headers }) => headers?.['Idempotency-Key']);
+  expect([again === first, other === first]).toEqual([true, false]);
   expect(query).toHaveBeenCalledTimes(2);
   expect(bridge.openVorlaMovePionScreen).toHaveBeenCalledWith('pion', 'home');
 
@@ -93,6 +95,16 @@ test('a note that was not made is not called saved, and can be saved again', asy
   );
   expect(screen.getByText('Save to inbox')).toBeVisible();
   expect(query).toHaveBeenCalledTimes(2);
+});
+
+test('on a line without an answer the sheet offers to try again, and takes nobody for signed out', async () => {
+  setCustomLocale('en');
+  const bridge = await share([{ text: 'Buy salt' }], null, new HttpError('No answer'));
+  expect(screen.queryByText(/not logged in/)).toBeNull();
+  answerDialog('Try again');
+  await pass();
+  expect(screen.getByText('Save to inbox')).toBeVisible();
+  expect(bridge.closeShareExtension).not.toHaveBeenCalled();
 });
 
 test.each<[string, SharedItem, string | null]>([

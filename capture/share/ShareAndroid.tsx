@@ -4,8 +4,10 @@ import { t } from '@/core/i18n/translate';
 import { useBackButton } from '@/core/navigation/useBackButton';
 import { playHaptic } from '@/platform/system/haptics';
 import { SelectorButton } from '@/ui/buttons/SelectorButton';
+import { waitingTile } from '@/ui/icons/overlayPictures';
 import { AppIcons } from '@/ui/icons/registry';
 import { useIsInFront } from '@/ui/layers/roots';
+import { LoadingActionOverlay } from '@/ui/overlays/actionOverlays/LoadingActionOverlay';
 import { PRESSED_BUTTON_TYPE, type PressedButtonType } from '@/ui/overlays/overlayShell/Buttons';
 import { OverlayComponent } from '@/ui/overlays/overlayShell/OverlayComponent';
 import { HomePicker } from '@/ui/popups/homePicker/HomePicker';
@@ -22,6 +24,9 @@ import { type ShareType, ShareTypeHelper } from './shareTypes';
 
 /** How long the tick stays before the other app is back. */
 const SHOW_DONE = 1000;
+
+/** In milliseconds. On a good line the homes are known before. */
+const SPINNER_TIMINGS = { delayIn: 500, fadeIn: 300 };
 
 const { PHOTO, URL, NOTE } = ShareTypeHelper.TYPES;
 const { INBOX, SAVE_AND_OPEN } = PRESSED_BUTTON_TYPE;
@@ -158,7 +163,10 @@ export function ShareAndroid({ bridge = ShareBridge }: { bridge?: typeof ShareBr
   };
   useBackButton(handleBack, { enabled: isInFront });
 
-  if (!content) return null;
+  if (!content)
+    return hasEnded ? null : (
+      <LoadingActionOverlay {...SPINNER_TIMINGS} image={waitingTile} infiniteLoading tappable={false} />
+    );
   const { homes, ...shared } = content;
   return homes ? (
     <SavingSheet {...shared} homes={homes} bridge={bridge} cancel={cancel} end={end} />

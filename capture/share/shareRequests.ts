@@ -3,7 +3,7 @@ import { logError } from '@/core/errors/report';
 import { setCustomLocale } from '@/core/i18n/translate';
 import { makeUID } from '@/core/localIds';
 import { requireRecord } from '@/core/request/epics';
-import { isGone } from '@/core/request/failure';
+import { failureOf, isGone } from '@/core/request/failure';
 import { DEFAULT_TIMEOUT, query } from '@/core/request/query';
 import { uploadMultiple } from '@/core/request/upload';
 import type { Home } from '@/data/records';
@@ -14,7 +14,7 @@ import { isFile, payloadOf, type ShareType, ShareTypeHelper } from './shareTypes
 export type ShareHome = Pick<Home, 'id' | 'title' | 'createdAt' | 'image'>;
 export type SharedPion = { id: string; type: string };
 
-/** The homes of whoever is signed in, and from now on their language. Without `homes` nobody is, or nobody answers. */
+/** The homes of whoever is signed in, and from now on their language. Without `homes` nobody is. Fails without an answer. */
 export async function getUserInfo(): Promise<{ homes?: ShareHome[] }> {
   try {
     const { data } = await query(ShareUserQuery, {}, true, DEFAULT_TIMEOUT);
@@ -23,6 +23,7 @@ export async function getUserInfo(): Promise<{ homes?: ShareHome[] }> {
     return { homes };
   } catch (error) {
     logError(ERRORS.EXTENSION.FETCH_HOME, error, { report: true });
+    if (failureOf(error) === 'offline') throw error;
     return {};
   }
 }
@@ -69,7 +70,7 @@ async function share({
   const { pion, stored } = attempt;
   if (pion && ShareTypeHelper.shouldCreateFileFirst(shareType)) {
     const files = shareData.filter(isFile).map(({ uri, name, mime }) => ({ path: uri, name, mime }));
-    await uploadMultiple({ files, stored, pionId: pion.id, progressCallback });
+    await uploadMultiple({ files, stored, pionId: pion.id, creationId: attempt.id, progressCallback });
   }
   return pion ?? null;
 }

@@ -30,4 +30,5 @@ export async function addsEnded(cardId: string): Promise<void> {
 }
 
 /** Makes an item for whoever needs it, or needs to hear of a failure. It is entered here. */
-export const addItem = (item: NewPion): Promise<Pion> => enterAdd(item.cardId, makePion(item));
+export const addItem = (item: NewPion, requestId?: string): Promise<Pion> =>
+  enterAdd(item.cardId, makePion(item, requestId));

@@ -27,6 +27,7 @@ import { createPionMutation } from './createPionMutation';
 import { dispatchForSender } from './forSender';
 import { multipartUpload } from './multipartUpload';
 import { changeStoredPhotos, type PionPlace, storedPion } from './parts/storedPion';
+import { showWhileMade } from './showWhileMade';
 import type { CapturedImage } from './types';
 import { waitInInbox } from './waitInInbox';
 
@@ -39,7 +40,9 @@ const showFailure = (doing: string) =>
 type NewAlbum = { cardId: string; title?: string | null; creationId?: string };
 
 async function makeAlbum(album: NewAlbum) {
-  const result = await createPionMutation({ ...album, type: PionTypes.PHOTO, payload: { files: [] } });
+  const result = await showWhileMade(
+    createPionMutation({ ...album, type: PionTypes.PHOTO, payload: { files: [] } }),
+  );
   dispatch(requestAction(TOGGLE_JUST_CREATED)({ id: requireRecord(result.data?.pion).id }));
   return result;
 }
@@ -114,7 +117,9 @@ async function fillInInbox(album: Pion, images: readonly CapturedImage[], creati
 }
 
 async function uploadToHome(images: readonly CapturedImage[], homeId: string, creationId: string) {
-  const { data } = await createPionMutation({ homeId, title: null, type: PionTypes.PHOTO, creationId });
+  const { data } = await showWhileMade(
+    createPionMutation({ homeId, title: null, type: PionTypes.PHOTO, creationId }),
+  );
   await fillInInbox(requireRecord(data?.pion), images, creationId);
 }
 

@@ -9,6 +9,7 @@ import { TOGGLE_JUST_CREATED } from '@/data/pions/actions';
 import { enterAdd } from '../upload/adds';
 import { createPionMutation } from '../upload/createPionMutation';
 import { dispatchForSender } from '../upload/forSender';
+import { showWhileMade } from '../upload/showWhileMade';
 import { waitInInbox } from '../upload/waitInInbox';
 
 /** The folder that takes the film; else it goes to the inbox of the home. */
@@ -19,14 +20,9 @@ async function create(video: PickedVideo, { cardId, homeId }: VideoPlace, creati
   const payload = { videoSource: VideoPionSources.file };
   keepUpload({ kind: 'film', id: creationId, work: { video, place: { cardId, homeId }, creationId } });
   try {
-    const { data } = await createPionMutation({
-      cardId,
-      homeId,
-      title: null,
-      type: PionTypes.YOUTUBE,
-      payload,
-      creationId,
-    });
+    const { data } = await showWhileMade(
+      createPionMutation({ cardId, homeId, title: null, type: PionTypes.YOUTUBE, payload, creationId }),
+    );
     const pion = requireRecord(data?.pion);
     const pionId = pion.id;
     store(requestAction(TOGGLE_JUST_CREATED)({ id: pionId }));

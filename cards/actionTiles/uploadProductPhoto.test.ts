@@ -1,7 +1,10 @@
+import { waitFor } from '@testing-library/react-native';
 import { toImmutable } from '@/core/immutable';
 import { client } from '@/core/request/client';
 import * as storeRef from '@/core/store/storeRef';
 import type { Pion } from '@/data/records';
+import { HttpError } from '@/platform/connection/http';
+import { answerDialog } from '@/tools/jest/dialogs';
 import { stateAfter } from '@/tools/jest/state';
 import { uploadProductPhoto } from './uploadProductPhoto';
 
@@ -37,8 +40,15 @@ test('an own photo becomes that of the product and the cover, and takes the plac
 });
 
 test.each([
-  ['fails', () => Promise.reject(new Error('offline'))],
+  ['is refused', () => Promise.reject(new HttpError('400', 400))],
   ['gives no file', () => Promise.resolve({ data: { file: null } })],
 ])('an upload that %s changes nothing', async (_, answer) => {
   expect(await upload(answer())).toEqual([]);
+});
+
+test('a photo that does not reach the server is offered again', async () => {
+  expect(await upload(Promise.reject(new HttpError('offline', 0)))).toEqual([]);
+  const send = jest.spyOn(client, 'mutate').mockReturnValue(new Promise(() => {}) as never);
+  answerDialog('Try again');
+  await waitFor(() => expect(send).toHaveBeenCalled());
 });

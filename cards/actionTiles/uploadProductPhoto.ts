@@ -1,8 +1,8 @@
 import { enterAdd } from '@/capture/upload/adds';
 import type { FileDescriptor } from '@/capture/upload/types';
 import { upload } from '@/capture/upload/upload';
-import { showPlainAlert } from '@/core/alerts/alerts';
-import { t } from '@/core/i18n/translate';
+import { showUploadErrorAlert } from '@/core/alerts/alerts';
+import { requireRecord } from '@/core/request/epics';
 import { dispatch } from '@/core/store/storeRef';
 import { withProps } from '@/core/withProps';
 import { deletePion } from '@/data/pions/actions';
@@ -31,15 +31,16 @@ export function setProductPhoto(
   setCoverPhoto({ cardId, imageId: file });
 }
 
-async function run({ image, productPhotoPion, activeActionPion, ...target }: ProductPhoto) {
+async function run(photo: ProductPhoto) {
+  const { image, productPhotoPion, activeActionPion, ...target } = photo;
   showLoadingOverlay({ infiniteLoading: true });
-  const [file] = await upload([image]).catch(() => []);
-  if (!file?.id) {
+  try {
+    const [file] = await upload([image]);
+    setProductPhoto(requireRecord(file).id, target);
+  } catch (error) {
     hideOverlay({ success: false });
-    showPlainAlert({ message: t('request.generalError') });
-    return;
+    return showUploadErrorAlert(error, () => uploadProductPhoto(photo));
   }
-  setProductPhoto(file.id, target);
   for (const pion of [productPhotoPion, activeActionPion]) {
     const id = pion?.get('id');
     if (id) dispatch(deletePion.fetch({ id, cardId: pion?.get('card'), type: pion?.get('type') }));

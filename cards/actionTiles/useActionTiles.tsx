@@ -51,9 +51,7 @@ export function useActionTiles({ card, navigation, pions }: Folder) {
   /** One with an id is then dismissed, even if the person calls off what it has opened. */
   const onActionPerform = (tile: ImmutablePion) => {
     const openSources = () => setShown('sources');
-    performAction(tile, {
-      ...{ card, pions, navigation, openSources, openProductPhotos },
-    });
+    performAction(tile, { card, pions, navigation, openSources, openProductPhotos });
     if (tile.get('id')) onActionDismiss(tile);
   };
 

@@ -5,6 +5,7 @@ import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import { isEqual, toPlain } from '@/core/immutable';
 import { client } from '@/core/request/client';
+import { hasUploadsFor } from '@/core/request/keptUploads';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { cache, card as cardActions, deleteCard, recentCards } from '@/data/cards/actions';
 import { TABS } from '@/data/cards/actionTypes';
@@ -45,6 +46,7 @@ export const isUntouched = (card: Card, created: Card) =>
 async function isUntouchedOnServer(created: Card) {
   const { id } = created;
   await addsEnded(id);
+  if (hasUploadsFor(id)) return false;
   const [folder, tasks] = await Promise.all([
     client.query({ query: CardDocument, variables: { id } }),
     client.query({ query: CardCrows, variables: { card: id } }),

@@ -8,14 +8,20 @@ import { useCoverWatch } from './useCoverWatch';
 
 type Cover = { cardId: string; imageId: string };
 
-/** Makes a picture that is on the server the folder's cover. It may lie nowhere else, so it is offered again on a failure. */
-export const setCoverPhoto = ({ cardId, imageId }: Cover) =>
-  void saveWithRetry(`cover of ${cardId}`, () =>
-    outcomeOf(
-      updateCardCoverPhoto.fetch({ id: cardId, image: imageId }),
-      CardsActionTypes.UPDATE_CARD_COVER_PHOTO,
-      'id',
-    ),
+/**
+ * Makes a picture that is on the server the folder's cover. It may lie nowhere else, so it is offered again on a failure.
+ * `tell` gets one that is final.
+ */
+export const setCoverPhoto = ({ cardId, imageId }: Cover, tell?: (error: unknown) => void) =>
+  void saveWithRetry(
+    `cover of ${cardId}`,
+    () =>
+      outcomeOf(
+        updateCardCoverPhoto.fetch({ id: cardId, image: imageId }),
+        CardsActionTypes.UPDATE_CARD_COVER_PHOTO,
+        'id',
+      ),
+    tell,
   );
 
 export type SetCoverPhotoProps = { setCoverPhoto: typeof setCoverPhoto };

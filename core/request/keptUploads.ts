@@ -18,7 +18,12 @@ export type Upload = {
 
 /** What is written of each upload of this session, in its order. */
 const writing = new Map<string, Promise<unknown>>();
-beforeSessionEnds(() => writing.clear());
+/** The folder for which each is meant, until it ends. */
+const folders = new Map<string, string | null | undefined>();
+beforeSessionEnds(() => {
+  writing.clear();
+  folders.clear();
+});
 
 const ownerOf = () => `${userId(getState())} `;
 
@@ -31,9 +36,19 @@ function write(id: string, change: (key: string) => Promise<void>) {
   );
 }
 
-export const keepUpload = (upload: Upload) =>
-  write(upload.id, (key) => writeUpload(key, JSON.stringify(upload)));
-export const endUpload = (id: string) => write(id, deleteUpload);
+export function keepUpload(upload: Upload) {
+  const { id, work } = upload;
+  folders.set(id, work.cardId ?? work.place?.cardId);
+  write(id, (key) => writeUpload(key, JSON.stringify(upload)));
+}
+
+export function endUpload(id: string) {
+  folders.delete(id);
+  write(id, deleteUpload);
+}
+
+/** Whether something may still come into the folder, though perhaps only once the person has answered an alert. */
+export const hasUploadsFor = (cardId: string) => [...folders.values()].includes(cardId);
 
 /** What an earlier run or session has left. Null stands for what cannot be sent any more, since its files have gone. */
 export async function leftUploads(): Promise<(Upload | null)[]> {

@@ -5,6 +5,8 @@ import { readKeychainToken } from './token';
 
 type Target = {
   pionId: string;
+  /** The same on every attempt to add these: an album keeps each once then. */
+  creationId: string;
   /** `progress` runs from 0 to 1. */
   progressCallback: (progress: { filePath: string; progress: number }) => void;
 };
@@ -13,6 +15,7 @@ type Target = {
 export const upload = ({
   file,
   pionId,
+  creationId,
   order,
   progressCallback,
 }: Target & { file: FileToUpload; order: number }): Promise<UploadAnswer<Associated>> => {
@@ -21,6 +24,7 @@ export const upload = ({
     variables: { pionId, order },
     file: toFormFile(file),
     token: readKeychainToken(),
+    headers: { 'Idempotency-Key': `${creationId} ${order}` },
     onProgress: (sent, total) => progressCallback({ filePath: file.path, progress: sent / total }),
   }).answer;
 };

@@ -244,8 +244,7 @@ export const CreateFile: Document<{ file: VideoFile | null }> = gql`
   }
 `;
 
-/** Joins pages into one document, which belongs to nothing yet. */
-/** `unread` names the pictures that could not be read, and are not in the document. */
+/** Joins pages into one document, which belongs to nothing yet. `unread` names the pictures that could not be read. */
 export const CreatePDF: Document<{ file: { id: string; payload?: { unread?: string[] } } | null }> = gql`
   mutation CreatePDF($upload: [UploadType]) {
     file: createPDF(upload: $upload) { id payload }

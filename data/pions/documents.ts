@@ -73,7 +73,7 @@ export const FetchPion: PionAnswer = gql`
         image { mediumUrl width height averageColor }
       }
       createdBy { id firstName image { smallUrl } role }
-      ... on PhotoPion { title source photos { id home ${ALL_SIZES} caption description } }
+      ... on PhotoPion { title source photos { id name home ${ALL_SIZES} caption description } }
       ... on BrandPion { title brand model productInfo productPhoto { smallUrl mediumUrl status } }
       ... on NotePion { title content richContent files { id } }
       ... on ARNotePion { title ${SCENE} }

@@ -24,9 +24,9 @@ const isThere = (id: string) =>
   );
 
 /**
- * For files, or the address of a link, that find their item gone: somebody has deleted it meanwhile, or taken it where this person may not follow. It
- * is made anew, once for all that has the same `key`, in its folder or else in the home. Null for what this person has
- * deleted. Any other failure goes on to whoever tells of it.
+ * For files, or the address of a link, that find their item gone: somebody has deleted it meanwhile, or taken it where this
+ * person may not follow. It is made anew, once for all that has the same `key`, in its folder or else in the home. Null for
+ * what this person has deleted. Any other failure goes on to whoever tells of it.
  */
 export async function makeAnew(
   { id, type, card: cardId, home, title }: Lost,

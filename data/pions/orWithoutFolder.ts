@@ -45,6 +45,7 @@ export async function orToHomeInView<Result>(
     if (!isGone(error)) throw error;
     // The lost one may still be in view here.
     await answerTo({}, HOMES, () => dispatch(homes.fetch()));
+    if (!currentHomeId(getState())) throw error;
     return send({});
   }
 }

@@ -14,6 +14,7 @@ async function annaAtHome() {
     ...(require('@/cards/card/parts/makeFolder') as typeof import('@/cards/card/parts/makeFolder')),
     ...(require('@/cards/card/leaveFolder') as typeof import('@/cards/card/leaveFolder')),
     ...(require('@/capture/upload/adds') as typeof import('@/capture/upload/adds')),
+    ...(require('@/core/request/keptUploads') as typeof import('@/core/request/keptUploads')),
   };
   const make = (wanted: { title?: string; tags?: { title: string }[] } = {}) => {
     const made: CreatedCard[] = [];
@@ -59,8 +60,13 @@ test('a new folder goes when nobody has touched it, and stays for whatever is st
     { home, cards: [planned.id] },
   );
   await app.leaveNewFolder({ created: planned, isTitled: false });
+
+  // Its photo has not arrived, and is offered again.
+  const awaited = await create({ title: 'Porch' });
+  app.keepUpload({ kind: 'album', id: 'photo', work: { cardId: awaited.id } });
+  await app.leaveNewFolder({ created: awaited, isTitled: false });
   await anna.idle();
-  expect(await onServer()).toEqual(expect.arrayContaining(['Attic', 'Loft', 'Shed']));
+  expect(await onServer()).toEqual(expect.arrayContaining(['Attic', 'Loft', 'Porch', 'Shed']));
   expect(getRecentCards(anna.state, home, 'homeAll').map(({ title }) => title)).toContain('Attic');
 });
 

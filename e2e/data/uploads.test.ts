@@ -28,7 +28,7 @@ jest.mock('@/core/alerts/showAlert', () => {
   return { showAlert, askUntilAnswered: showAlert };
 });
 jest.mock('@/ui/overlays/actionOverlays/actionOverlays', () => ({
-  showLoadingOverlay: () => {},
+  showLoadingOverlay: () => ({ hide: () => {} }),
   hideOverlay: ({ success }: { success: boolean }) => mockShown(success ? 'tick' : 'no tick'),
 }));
 const shown = () => mockShown.mock.calls.flat();
@@ -404,29 +404,47 @@ const scan = [
     app.sendScan({ ...place, type: 'receipt', uris: photos('a', 'b'), creationId: 'scan' }),
 ] as const;
 
-test.each(
-  [...roads.slice(1), album, scan].flatMap((road) =>
-    (['down', 'deaf'] as const).map((cut) => [cut, ...road] as const),
-  ),
-)('while the line is %s %s outlasts the end of the app, and arrives once', async (cut, _, arrived, start) => {
-  const shed = await annaInTheShed();
-  const { anna, cardId, reload } = shed;
-  anna.line.cut = cut;
-  await start(shed, { cardId });
+/** The app is ended, and opened again with what it had stored. The line is back. */
+async function restart(anna: Person) {
   await anna.idle();
   await anna.stop();
   anna.line.cut = null;
   await anna.start();
-  const finish = async () => {
-    const next = require('@/capture/finishUploads') as typeof import('@/capture/finishUploads');
-    await next.finishUploads();
-    await anna.idle();
-  };
-  await finish();
-  await reload();
-  expect(anna.folder('Shed').pions).toMatchObject([arrived]);
-  expect(JSON.parse(anna.disk.get('vorla.uploads') ?? '')).toEqual([]);
+  await (require('@/capture/finishUploads') as typeof import('@/capture/finishUploads')).finishUploads();
+  await anna.idle();
+}
+
+describe.each([...roads.slice(1), album, scan])('%s outlasts the end of the app', (_, arrived, start) => {
+  test.each(['down', 'deaf'] as const)('while the line is %s, and arrives once', async (cut) => {
+    const shed = await annaInTheShed();
+    const { anna, cardId, reload, stored } = shed;
+    anna.line.cut = cut;
+    await start(shed, { cardId });
+    await restart(anna);
+    await reload();
+    expect(stored(arrived.type)).toMatchObject([arrived]);
+    expect(JSON.parse(anna.disk.get('vorla.uploads') ?? '')).toEqual([]);
+  });
 });
+
+test.each([...roads.slice(1), album])(
+  '%s whose folder somebody deletes before the app is opened again goes to the home',
+  async (_, arrived, start) => {
+    const shed = await annaInTheShed();
+    const { anna, homeId, cardId, inbox } = shed;
+    await midway(
+      anna,
+      () => start(shed, { cardId }),
+      async () => {
+        await anna.ask('mutation ($id: ID) { deleteCard(id: $id) { id } }', { id: cardId });
+        anna.line.cut = 'deaf';
+      },
+    );
+    await restart(anna);
+    await anna.does(cardlessPions.fetch({ homeId }));
+    expect(inbox()).toMatchObject([arrived]);
+  },
+);
 
 test.each([...roads.slice(1), album])(
   '%s that is moved and named meanwhile arrives in its new folder, and keeps its name',
@@ -468,6 +486,28 @@ test.each([...roads.slice(1), album])(
     expect([anna.flags, shown()]).toEqual([[], []]);
   },
 );
+
+test('a page that cannot be read is named once, though the others are sent to another document', async () => {
+  const { anna, app, cardId } = await annaInTheShed();
+  anna.files.set('torn.png', Buffer.from('torn'));
+  const pdfFiles = [...photos('a'), { path: '/torn.png', name: 'torn.png' }];
+  await midway(
+    anna,
+    () => app.convertToPDFAndAssociate({ cardId, pdfFiles }),
+    () => anna.ask('mutation ($id: ID) { deleteCard(id: $id) { id } }', { id: cardId }),
+  );
+  expect(shown()).toEqual(['This file cannot be read.']);
+});
+
+test('what is meant for a folder that somebody has deleted goes to the home', async () => {
+  const shed = await annaInTheShed();
+  const { anna, cardId, inbox } = shed;
+  const [, receipt, start] = roads[0];
+  await anna.ask('mutation ($id: ID) { deleteCard(id: $id) { id } }', { id: cardId });
+  await start(shed, { cardId });
+  expect(inbox()).toMatchObject([receipt]);
+  expect(shown()).toEqual([]);
+});
 
 test('photos whose album somebody deletes share another one; those that the person deletes are gone', async () => {
   const { anna, app, cardId, reload, stored } = await annaInTheShed();
@@ -566,7 +606,9 @@ test('a link becomes an item, and the store forgets who asked', async () => {
   ]);
   expect([getPionCreated(anna.state), getCreatedPion(anna.state)]).toEqual([false, null]);
 
-  anna.line.cut = 'down';
-  await app.createUrl({ cardId, type: 'url', url: 'lost.example' });
-  expect(shown()).toHaveLength(1);
+  anna.line.cut = 'deaf';
+  void app.createUrl({ cardId, type: 'url', url: 'lost.example' });
+  await eventually(() => expect(shown()).toHaveLength(1));
+  await tryAgain(anna);
+  expect(stored('url').map(({ url }) => url)).toEqual(['two words', 'lost.example']);
 });

@@ -3,6 +3,7 @@ import { useSelector } from 'react-redux';
 import { requestAction } from '@/core/actions/toolkit';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS } from '@/core/analytics/events';
+import { isUploading } from '@/core/immutable';
 import { getCurrentScreenName } from '@/core/navigation/NavigationService';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
@@ -145,7 +146,8 @@ export function PionKind({
       up: isFirst || !pionMove ? undefined : moveUp,
       down: isLast || !pionMove ? undefined : moveDown,
       moveTo: () => openMoveScreen(),
-      duplicate: copyPion,
+      // A copy would never get what is still on its way.
+      duplicate: frameProps.isUploading || isUploading(pion.get('file')) ? undefined : copyPion,
       delete: triggerDelete,
       ...actions,
     },

@@ -220,10 +220,10 @@ export const SELECTS_NOTHING: object = {
 };
 
 /**
- * Asked of the event by which a field loses the focus: whether the person has done with the field. Turning to another
- * window is not that, nor is stepping to a button: either can be followed by more typing.
+ * Asked of the event by which a field loses the focus: whether the person has done with the field. Stepping to a button is
+ * not that: it can be followed by more typing.
  */
 export function isLeavingField({ nativeEvent }: BlurEvent): boolean {
   const { relatedTarget } = nativeEvent as unknown as FocusEvent;
-  return !isTextField(document.activeElement) && (!relatedTarget || isTextField(relatedTarget));
+  return !relatedTarget || isTextField(relatedTarget);
 }

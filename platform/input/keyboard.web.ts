@@ -66,6 +66,30 @@ export function watchKeyboard(listener: (keyboard: KeyboardState) => void): () =
 const silence = (event: Event) => event.stopPropagation();
 
 /**
+ * The field of a person who has turned to another window. It does not hear that the window has lost the focus, as on a phone:
+ * they come back to it and type on. If it is not focused any more by then, it hears so.
+ */
+let resting: EventTarget | null = null;
+
+function letRest(event: FocusEvent) {
+  if (event.target !== document.activeElement || !isTextField(event.target)) return;
+  resting = event.target;
+  silence(event);
+}
+
+function endRest(event: FocusEvent) {
+  const field = resting;
+  if (event.target === window && field === document.activeElement) return;
+  resting = null;
+  if (event.target === field) silence(event);
+  else field?.dispatchEvent(new FocusEvent('focusout', { bubbles: true }));
+}
+
+addEventListener('focusout', letRest, true);
+addEventListener('focusin', endRest, true);
+addEventListener('focus', endRest);
+
+/**
  * The alert takes the keys, so that none of them presses a button. The field does not hear that it has lost the focus,
  * unless it does not get it back, and the keyboard counts as shown.
  */

@@ -8,3 +8,8 @@ export function watchPresence(listener: (inFront: boolean) => void): () => void 
   addEventListener('pagehide', () => listener(false), { signal });
   return () => watching.abort();
 }
+
+export function watchOtherWindows(listener: () => void): () => void {
+  addEventListener('blur', listener);
+  return () => removeEventListener('blur', listener);
+}

@@ -1,8 +1,8 @@
 import { useEffect, useMemo, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { ALL_ORIENTATIONS, FullScreenCamera } from '@/capture/camera/FullScreenCamera';
+import { ALL_ORIENTATIONS, openFullScreenCamera } from '@/capture/camera/FullScreenCamera';
+import { addGalleryImages } from '@/capture/homeImages/galleryUploads';
 import { updateHomeImage } from '@/capture/homeImages/withHomeImage';
-import type { CapturedImage } from '@/capture/upload/types';
 import { afterInteractions } from '@/core/afterInteractions';
 import { REORDER_ITEM_TYPES } from '@/core/constants/lists';
 import { t } from '@/core/i18n/translate';
@@ -11,7 +11,7 @@ import { RouteNames } from '@/core/routeNames';
 import { currentHomeId, language } from '@/core/session/selectors';
 import { dispatch } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
-import { addHomeImage, homeOptions } from '@/data/homes/actions';
+import { homeOptions } from '@/data/homes/actions';
 import { IS_UPDATED_IMAGE } from '@/data/homes/actionTypes';
 import { getHomeAttributes, getHomeByIdJs, getHomeImageJS, getHomeImagesJS } from '@/data/homes/selectors';
 import { CAPTURE_ITEM_ID } from '@/data/tiles';
@@ -54,7 +54,6 @@ export function HomeSettingsScreen({
   const pictures = useMemo(() => getHomeImageEntries(cover, images), [cover, images]);
   const homeImages = useMemo(() => withCaptureEntry(pictures), [pictures]);
 
-  const [showCamera, setShowCamera] = useState(false);
   const [search, setSearch] = useState<SearchOptions>();
   const [fullScreen, setFullScreen] = useState(false);
   const [currentPhotoPage, setCurrentPhotoPage] = useState(0);
@@ -65,8 +64,16 @@ export function HomeSettingsScreen({
     if (before) hideModalScreen();
   });
 
+  const openCamera = () =>
+    openFullScreenCamera({
+      returnImagesOnly: true,
+      supportedOrientations: ALL_ORIENTATIONS,
+      close: (photos = []) =>
+        void updateHomeImage({ id: homeId, images: photos.slice(0, 1), caption: IS_UPDATED_IMAGE }),
+    });
+
   const checkPreselectedAction = useLatest(() => {
-    if (setHomeImage) setShowCamera(true);
+    if (setHomeImage) openCamera();
     if (showInviteAlert) invitation.ask();
   });
   useEffect(() => afterInteractions(checkPreselectedAction), [checkPreselectedAction]);
@@ -75,11 +82,6 @@ export function HomeSettingsScreen({
   useEffect(() => {
     if (homeId && !hasOptions) dispatch(homeOptions.fetch({ homeId }));
   }, [homeId, hasOptions]);
-
-  const closeCamera = (photos: CapturedImage[] = []) => {
-    void updateHomeImage({ id: homeId, images: photos.slice(0, 1), caption: IS_UPDATED_IMAGE });
-    setShowCamera(false);
-  };
 
   const handleImageItemPress = useLatest(({ id }: HomeImageEntry) => {
     if (id === CAPTURE_ITEM_ID) return;
@@ -109,7 +111,7 @@ export function HomeSettingsScreen({
         {...pictureControls({
           imageSource: cover?.largeUrl || cover?.mediumUrl || cover?.url,
           addIcon: AppIcons.AVATAR_HOME_PHOTO.free,
-          openCamera: () => setShowCamera(true),
+          openCamera,
         })}
       >
         <HomeSettingsFormProvider
@@ -151,7 +153,7 @@ export function HomeSettingsScreen({
           }}
           onExit={() => setFullScreen(false)}
           onCaptureComplete={(files) => {
-            if (files) dispatch(addHomeImage.upload({ home: homeId, files }));
+            if (files) addGalleryImages(homeId, files);
           }}
           onTagPress={({ card }) => {
             if (!card) return;
@@ -160,12 +162,6 @@ export function HomeSettingsScreen({
           }}
         />
       )}
-      <FullScreenCamera
-        visible={showCamera}
-        close={closeCamera}
-        returnImagesOnly
-        supportedOrientations={ALL_ORIENTATIONS}
-      />
       <InviteToShareOverlay
         visible={invitation.isOpen}
         homeTitle={home?.title}

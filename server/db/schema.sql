@@ -415,6 +415,10 @@ END;
 CREATE TRIGGER tags_uncounted AFTER DELETE ON pions WHEN OLD.type = 'card' BEGIN
   UPDATE cards SET tag_count = tag_count - 1, changed_at = (SELECT time FROM card_clock) WHERE id = OLD.reference_id;
 END;
+-- Somebody may be writing in a note that another deletes. It is made anew then, and takes its pictures back.
+CREATE TRIGGER note_deleted BEFORE DELETE ON pions WHEN OLD.type = 'note' BEGIN
+  UPDATE files SET pion_id = NULL, released = 1 WHERE pion_id = OLD.id;
+END;
 
 -- What a member has not seen yet. Only the unseen is kept, so that counts stay fast as a home grows.
 CREATE TABLE unseen_pions (

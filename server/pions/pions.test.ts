@@ -252,6 +252,15 @@ test('a copy has pictures of its own, and outlives what it was made from', async
   assert.deepEqual(await download(block.url), content);
 });
 
+test('a note that somebody deletes while another writes in it takes its pictures along when it is made anew', async () => {
+  const picture = await store(await photo());
+  const written = { home, type: 'note', payload: { files: [picture.id] } };
+  await bo.call(document('DeletePion'), { id: (await create(written)).id });
+  await server.services.files.sweep();
+  assert.deepEqual((await create(written)).payload.files, [picture.id]);
+  assert.equal((await fetch(picture.url)).status, 200);
+});
+
 test('a list of files from a phone that is behind loses nobody’s photo', async () => {
   const { id } = await create({ cardId: folder(), type: 'photo' });
   const [mine] = (await attach(id, await photo())).payload.files;

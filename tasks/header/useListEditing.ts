@@ -24,7 +24,12 @@ function useListText(
     onType: () => {
       replaces.current ??= stored ?? '';
     },
-    onSave: (text) => onSave(text, replaces.current ?? stored ?? ''),
+    onSave: (text) => {
+      const shown = replaces.current ?? stored ?? '';
+      // The person may type on.
+      replaces.current = undefined;
+      onSave(text, shown);
+    },
     onEnd: () => {
       replaces.current = undefined;
     },

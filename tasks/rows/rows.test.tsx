@@ -107,16 +107,38 @@ test('Return creates a new row after the last open task and starts the next, whi
   expect(screen.getAllByRole('checkbox')).toHaveLength(3);
 });
 
-test.each([
-  ['it is ticked', () => press('Sweep')],
-  ['the app goes out of sight', () => tellPresence(false)],
-])('a new row is saved as soon as %s', (_, happen) => {
+test('a new row is saved as soon as it is ticked', () => {
   const { sent } = show();
   act(addRow);
   typeTitle('Sweep');
-  act(happen);
+  press('Sweep');
   expect(sent(CREATE_TASK.FETCH)).toMatchObject([{ payload: { title: 'Sweep' } }]);
   expect(screen.getByText('Sweep')).toBeTruthy();
+});
+
+test('a title is saved when its writer looks at another app, and goes on from the same place', () => {
+  const { happen, sent, stored } = show();
+  act(addRow);
+  typeTitle('Sweep');
+  const lookAway = () => act(() => tellPresence(false));
+  lookAway();
+  lookAway();
+  const { taskId: localId } = sent(CREATE_TASK.FETCH)[0].payload;
+  happen(createTask.success({ task: aTask('Sweep', { id: '7' }), localId }));
+  expect([sent(CREATE_TASK.FETCH).length, titleField().props.value]).toEqual([1, 'Sweep']);
+  leaveTitle();
+  expect(sent(TASK_ROW.UPDATE)).toEqual([]);
+
+  pressText('Sweep');
+  typeTitle('Sweep the');
+  lookAway();
+  typeTitle('Sweep the yard');
+  leaveTitle();
+  expect(sent(TASK_ROW.UPDATE)).toMatchObject([
+    { payload: { title: 'Sweep the' }, replaces: { title: 'Sweep' } },
+    { payload: { title: 'Sweep the yard' }, replaces: { title: 'Sweep the' } },
+  ]);
+  expect(stored('7')?.title).toBe('Sweep the yard');
 });
 
 test('what is typed outlasts the answer of the server and a change from elsewhere', () => {

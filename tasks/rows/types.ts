@@ -16,6 +16,8 @@ export type RowBlur = Typed & {
   dirty: boolean;
   /** The row is left for the editor: `onPress` follows. */
   opensEditor?: boolean;
+  /** The row is not left: the person looks at another app, and types on. */
+  staysOpen?: boolean;
 };
 
 export type TaskListRowProps = {
@@ -37,7 +39,7 @@ export type TaskListRowProps = {
   /** Called when the row mounts. What it returns is called when the row goes. */
   handleInputRef?: (task: RowTask, row: TaskRowHandle) => unknown;
   onFocus: (event: FocusEvent, task: RowTask) => void;
-  /** Called once for each focus, also when the row goes while it has the focus. */
+  /** Called once for each focus, also when the row goes while it has the focus; and before with what `staysOpen`. */
   onBlur?: (change: RowBlur) => void;
   onContentChange?: (change: Typed & Tagged & { dirty: boolean }) => void;
   onSubmitEditing?: (task: RowTask, title: string) => void;

@@ -94,7 +94,7 @@ export function useTaskRows(options: Options) {
       onPress: (task) => openTaskEditor({ task, navigation: latest().navigation }),
       onFocus: (event, task) => latest().onFocus?.(event, task),
       onBlur: (change) => {
-        latest().onBlur?.(change.task);
+        if (!change.staysOpen) latest().onBlur?.(change.task);
         save(change);
       },
       onSubmitEditing: (task, title) => {

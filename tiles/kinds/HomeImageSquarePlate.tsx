@@ -1,13 +1,12 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { ALL_ORIENTATIONS, openFullScreenCamera } from '@/capture/camera/FullScreenCamera';
+import { addGalleryImages } from '@/capture/homeImages/galleryUploads';
 import { UploadProgress } from '@/capture/homeImages/UploadProgress';
 import { type HomeImageProps, withHomeImage } from '@/capture/homeImages/withHomeImage';
 import type { CapturedImage } from '@/capture/upload/types';
 import { t } from '@/core/i18n/translate';
 import { currentHomeId } from '@/core/session/selectors';
-import { dispatch } from '@/core/store/storeRef';
-import { addHomeImage } from '@/data/homes/actions';
 import { IS_UPDATED_IMAGE } from '@/data/homes/actionTypes';
 import type { ImageFile } from '@/data/records';
 import { CAPTURE_ITEM_ID, SquarePlateTypes } from '@/data/tiles';
@@ -39,7 +38,7 @@ function Tile({ updateHomeImage, ...plate }: SquarePlateProps & Pick<HomeImagePr
   const store = (files?: CapturedImage[]) => {
     if (!files?.[0] || !home) return;
     if (setsCover) void updateHomeImage({ id: home, images: [files[0]], caption: IS_UPDATED_IMAGE });
-    else dispatch(addHomeImage.upload({ home, files, fromSquarePlate: true }));
+    else addGalleryImages(home, files, true);
   };
   const openCamera = () =>
     openFullScreenCamera({

@@ -22,7 +22,7 @@ export function Opener({ onDraw }: { onDraw: (popup: Popup) => void }) {
   return <View testID="Opener" />;
 }
 
-/** Draws `children` as the app draws its screens, with a fresh store, no layers of an earlier test, and the popups above, and opens one. */
+/** Draws `children` as the app draws its screens, with a fresh store and the popups above, and opens one. */
 export function renderPopup(options?: PopupOptions, children?: ReactNode, state?: RootState) {
   const store = setStore(createStore(rootReducer, state, applyMiddleware(logger)));
   const onDraw = jest.fn<void, [Popup]>();

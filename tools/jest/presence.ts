@@ -6,6 +6,8 @@ export function watchPresence(listener: (inFront: boolean) => void) {
   return () => void listeners.delete(listener);
 }
 
+export const watchOtherWindows = () => () => {};
+
 /** The app leaves the front, or returns to it. */
 export function tellPresence(inFront: boolean) {
   for (const listener of listeners) listener(inFront);

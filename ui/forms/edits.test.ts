@@ -78,6 +78,19 @@ test('a form follows the record wherever nobody has typed, and is found again as
   expect([again.current.values, hasUnsavedWork()]).toEqual([STORED, false]);
 });
 
+test('a blank at the end of a text stays for the next word, though the text is stored without it', async () => {
+  const { result, rerender, sent, save, type, settle } = open('blank');
+  type({ title: 'Old ' });
+  save();
+  rerender({ ...STORED, title: 'Old' });
+  await settle(() => sent[0]?.answer());
+  expect(result.current.values.title).toBe('Old ');
+  type({ title: 'Old' });
+  expect([result.current.values.title, result.current.edits.isUnsaved]).toEqual(['Old', false]);
+  rerender({ ...STORED, title: 'Old ship' });
+  expect(result.current.values.title).toBe('Old ship');
+});
+
 test('a save without an answer is sent again as it was, before what was typed since', async () => {
   const { result, rerender, sent, save, type, settle } = open('slow');
   type({ description: 'Oak' });

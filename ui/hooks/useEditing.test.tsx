@@ -43,6 +43,25 @@ test.each<[string, (field: Field) => void]>([
   expect([onSave.mock.calls, onEnd.mock.calls]).toEqual([[['Pantry']], [['Pantry']]]);
 });
 
+test('whoever looks at another app types on in the open field, and sees what others have written meanwhile', () => {
+  const { result, store, type, blur } = draw();
+  const lookAway = () => act(() => tellPresence(false));
+  type('Pantry ');
+  lookAway();
+  lookAway();
+  store('Pantry');
+  expect([result.current.editing, result.current.text]).toEqual([true, 'Pantry ']);
+  act(() => result.current.field.onChangeText('Pantry shelf'));
+  lookAway();
+  store('Pantry shelf, upper');
+  expect(result.current.text).toBe('Pantry shelf, upper');
+  blur();
+  expect([onSave.mock.calls, onEnd.mock.calls]).toEqual([
+    [['Pantry '], ['Pantry shelf']],
+    [['Pantry shelf, upper']],
+  ]);
+});
+
 test('a text that is put in and finished in one go is saved, and the field gives up the focus', () => {
   const { result } = draw();
   act(() => {

@@ -3,7 +3,7 @@ import type { TextInputProps } from 'react-native';
 import type { SaveOutcome } from '@/core/alerts/saveWithRetry';
 import { dismissKeyboard, watchKeyboard } from '@/platform/input/keyboard';
 import { useLatest } from './useLatest';
-import { useOnHidden } from './useOnHidden';
+import { useOnLookingAway } from './useOnLookingAway';
 
 type Saved = { text: string; replaces: string };
 
@@ -34,9 +34,10 @@ type Options = {
  * A field that edits a stored text in place: `<TextInput {...field} />`.
  *
  * An edit begins with the focus or with `start`. It ends once, with whichever comes first: the field loses the focus,
- * the keyboard goes (Android's Back sends no blur), Escape is pressed, `finish` is called, the component unmounts, or
- * the app goes out of sight, where it may be ended without a word. An alert only interrupts it (`pauseTyping`). What is
- * typed is never replaced by a new `value` during the edit; once saved, it shows until `value` changes.
+ * the keyboard goes (Android's Back sends no blur), Escape is pressed, `finish` is called, or the component unmounts. An
+ * alert only interrupts it (`pauseTyping`), and so does a look at another app: out of sight the app may be ended without a
+ * word, so what is typed is saved, and the person types on. What is typed is never replaced by a new `value` during the
+ * edit; once saved, it shows until `value` changes.
  *
  * In a list that recycles its rows, give the component the record's id as its `key`.
  */
@@ -47,7 +48,7 @@ export function useEditing(
   const stored = value ?? '';
   const savedTexts = use(SavedTexts);
   const [editing, setEditing] = useState(false);
-  const [typed, setTyped] = useState<string>();
+  const [typed, setTyped] = useState<{ text: string; isSaved?: boolean }>();
   const [saved, setSaved] = useState(() => (id ? savedTexts?.get(id) : undefined));
   const keep = (text?: Saved) => {
     setSaved(text);
@@ -59,9 +60,11 @@ export function useEditing(
   };
   if (saved && saved.replaces !== stored) keep(undefined);
   const settled = saved?.text ?? stored;
+  // Stored, it may lack the blank that the next word was to follow. Anything else is news from others.
+  if (typed?.isSaved && !isLive && typed.text.trim() !== settled.trim()) setTyped(undefined);
 
   /** Not state, since several events may come before the next drawing. */
-  const edit = useRef<{ text?: string; isRefused?: boolean }>(null);
+  const edit = useRef<{ text?: string; isSaved?: boolean; isRefused?: boolean }>(null);
   const hasFocus = useRef(false);
 
   const start = useLatest(() => {
@@ -72,7 +75,7 @@ export function useEditing(
   const setText = useLatest((text: string) => {
     edit.current = { text };
     setEditing(true);
-    setTyped(text);
+    setTyped({ text });
     onType?.(text);
   });
 
@@ -82,24 +85,37 @@ export function useEditing(
     setTyped(undefined);
   };
 
+  // While the two differ, the last save is on its way or has failed: either text is then worth saving, also untouched.
+  const differs = (text: string) => isLive || text !== settled || text !== stored;
+  const accepts = (text: string) => isValid?.(text) ?? true;
+  const save = (text: string) => {
+    const shown = { text, replaces: stored };
+    if (!isLive) keep(shown);
+    void Promise.resolve(onSave?.(text)).then((outcome) => outcome === 'discarded' && giveUp(shown));
+  };
+
   const end = useLatest(() => {
     if (!edit.current || edit.current.isRefused) return;
-    // While the two differ, the last save is on its way or has failed: either text is then worth saving, also untouched.
-    const text = edit.current.text ?? saved?.text;
-    const isNew = text !== undefined && (isLive || text !== settled || text !== stored);
-    const isChanged = isNew && (isValid?.(text) ?? true);
+    const text = edit.current.isSaved ? undefined : (edit.current.text ?? saved?.text);
+    const isNew = text !== undefined && differs(text);
+    const isChanged = isNew && accepts(text);
     if (isNew && !isChanged && onRefuse) {
       edit.current.isRefused = true;
       onRefuse(text);
       return;
     }
     drop();
-    if (isChanged) {
-      const shown = { text, replaces: stored };
-      if (!isLive) keep(shown);
-      void Promise.resolve(onSave?.(text)).then((outcome) => outcome === 'discarded' && giveUp(shown));
-    }
+    if (isChanged) save(text);
     onEnd?.(isChanged ? text : settled);
+  });
+
+  const lookAway = useLatest(() => {
+    const { text, isSaved } = edit.current ?? {};
+    if (text === undefined || isSaved || !differs(text) || !accepts(text)) return;
+    const kept = { text, isSaved: true };
+    edit.current = kept;
+    setTyped(kept);
+    save(text);
   });
 
   const giveUpFocus = () => {
@@ -122,7 +138,7 @@ export function useEditing(
     // While the field waits for the focus, a keyboard that goes was another's.
     if (editing) return watchKeyboard(({ shown }) => !shown && hasFocus.current && finish());
   }, [editing, finish]);
-  useOnHidden(end, editing);
+  useOnLookingAway(lookAway, editing);
   useEffect(() => end, [end]);
 
   const onFocus = useLatest(() => {
@@ -139,7 +155,7 @@ export function useEditing(
     if (nativeEvent.key === 'Escape') finish();
   };
 
-  const text = typed ?? settled;
+  const text = typed?.text ?? settled;
   const field = { value: text, onChangeText: setText, onFocus, onBlur, onKeyPress };
   return { field, text, editing, setText, start, finish, cancel };
 }

@@ -55,6 +55,7 @@ export function removeLayer(key: string) {
 
 export const removeAllLayers = () => change([]);
 
+const WINDOW = 'window-';
 let opened = 0;
 
 /**
@@ -62,6 +63,8 @@ let opened = 0;
  * meanwhile cannot take it away. `draw` gets what closes it.
  */
 export function openWindow(draw: (close: () => void) => ReactNode) {
-  const key = `window-${++opened}`;
+  // On a slow phone a second press can come before the first has drawn its window.
+  if (layers.some(({ key }) => key.startsWith(WINDOW))) return;
+  const key = WINDOW + ++opened;
   setLayer({ key, level: 'popup', content: draw(() => removeLayer(key)) });
 }

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { TextField } from '@/ui/forms/TextField';
-import { useOnHidden } from '@/ui/hooks/useOnHidden';
+import { useOnLookingAway } from '@/ui/hooks/useOnLookingAway';
 import { useListWidth } from '@/ui/layers/useFrame';
 import { Color, Padding } from '@/ui/tokens';
 import { LARGE_TITLE } from './parts/largeTitle';
@@ -17,7 +17,7 @@ export function EditableCardTitleIOS({ isLightMode = false, titleStyle, ...props
   const faint = isLightMode ? Color.BLACK_50 : Color.WHITE_60;
 
   const saveAtLast = useEffectEvent(saveIfChanged);
-  useOnHidden(saveIfChanged);
+  useOnLookingAway(saveIfChanged);
   useEffect(() => () => saveAtLast(), []);
 
   const handleBlur = () => {

@@ -1,4 +1,3 @@
-import { showRefusedFile } from '@/core/alerts/alerts';
 import { JPEG_MIME, resolvePlatformSpecificFilePath } from '@/core/files';
 import { client } from '@/core/request/client';
 import { CreatePDF } from '@/data/cards/documents';
@@ -6,19 +5,20 @@ import { changePion } from '@/data/pions/changePion';
 import type { ImmutablePion, Pion } from '@/data/records';
 import type { FileDescriptor } from '../../upload/types';
 
+type Joined = { fileId?: string; unread: readonly string[] };
+
 /**
- * Has the server make one PDF file of them, and gives its id. It looks at their bytes, whatever type they come with. The
- * person is told of those that are left out.
+ * Has the server make one PDF file of them, and gives its id. It looks at their bytes, whatever type they come with. Those that
+ * it cannot read are left out, and named.
  */
-export async function joinPages(pages: readonly FileDescriptor[]): Promise<string | undefined> {
+export async function joinPages(pages: readonly FileDescriptor[]): Promise<Joined> {
   const files = pages.map(({ path, name }) => ({
     uri: resolvePlatformSpecificFilePath(path),
     type: JPEG_MIME,
     name,
   }));
   const { data } = await client.mutate({ mutation: CreatePDF, variables: { upload: files } });
-  for (const name of data?.file?.payload?.unread ?? []) showRefusedFile(name);
-  return data?.file?.id;
+  return { fileId: data?.file?.id, unread: data?.file?.payload?.unread ?? [] };
 }
 
 type Association = { fileId?: string; pion: ImmutablePion; title?: string | null };

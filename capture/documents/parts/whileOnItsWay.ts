@@ -1,8 +1,8 @@
 import { showUploadErrorAlert } from '@/core/alerts/alerts';
 import { debugLog } from '@/core/store/debugLog';
+import { fillAnother } from '@/data/pions/fillAnother';
 import type { ImmutablePion, Pion } from '@/data/records';
 import { addLocalThumbnailForPDF, updatePDFLoadingStatus } from '../../upload/filePlaceholders';
-import { fillAnother } from '../../upload/fillAnother';
 import { waitInInbox } from '../../upload/waitInInbox';
 
 type Waiting = {

@@ -17,6 +17,7 @@ jest.mock('../../documents/createPDFPion', () => ({
 }));
 jest.mock('../../pages/withDirectCreateAndUploadPion', () => ({
   createPionByType: jest.fn(),
+  keepScan: jest.fn(),
   uploadAndAssociate: jest.fn(),
 }));
 jest.mock('../../upload/createCardMutation', () => ({ createCardMutation: jest.fn() }));
@@ -72,7 +73,7 @@ test.each([
 test('a type plate of the files tab is filled in the background, or on its screen if no item could be made', async () => {
   const request: ScanRequest = { ...FROM_FILES, type: 'typePlate', cardTitle: 'Kitchen' };
   await processImages([FRONT], request);
-  const filled = { uris: URIS, pion: PION, type: 'typePlate' };
+  const filled = { uris: URIS, pion: PION, type: 'typePlate', creationId: expect.any(String) };
   expect(uploadAndAssociate).toHaveBeenCalledWith(filled);
   expect(opened).not.toHaveBeenCalled();
 
@@ -85,33 +86,13 @@ test('a type plate of the files tab is filled in the background, or on its scree
 });
 
 test.each([
-  ['pages in a folder become one', 'shed', [FRONT, BACK], [[null, 2]], []],
-  [
-    'files in a folder stay apart from the pages',
-    'shed',
-    [FRONT, BILL, WARRANTY],
-    [[null, 1]],
-    [
-      [null, BILL],
-      [null, WARRANTY],
-    ],
-  ],
-  ['the item made first takes the pages', null, [BILL, FRONT], [[PION, 1]], [[null, BILL]]],
-  [
-    'the item made first takes the first file only',
-    null,
-    [BILL, WARRANTY],
-    [],
-    [
-      [PION, BILL],
-      [null, WARRANTY],
-    ],
-  ],
-])('documents: %s', async (_, cardId, files, joined, single) => {
-  await processImages(files, { ...FROM_FILES, type: 'pdf', cardId });
-  const target = { cardId, homeId: 'villa', title: 'Oven' };
+  ['pages become one', [FRONT, BACK], [2], []],
+  ['files stay apart from the pages', [BILL, FRONT, WARRANTY], [1], [BILL, WARRANTY]],
+])('documents: %s', async (_, files, joined, single) => {
+  await processImages(files, { ...FROM_FILES, type: 'pdf' });
+  const target = { cardId: null, homeId: 'villa', title: 'Oven' };
   expect(jest.mocked(convert).mock.calls).toMatchObject(
-    joined.map(([pion, count]) => [{ ...target, pion, pdfFiles: { length: count } }]),
+    joined.map((length) => [{ ...target, pdfFiles: { length } }]),
   );
-  expect(jest.mocked(fill).mock.calls).toMatchObject(single.map(([pion, pdf]) => [{ ...target, pion, pdf }]));
+  expect(jest.mocked(fill).mock.calls).toMatchObject(single.map((pdf) => [{ ...target, pdf }]));
 });

@@ -7,7 +7,7 @@ import { RouteNames } from '@/core/routeNames';
 import { getState } from '@/core/store/storeRef';
 import { getHomeCardsJS } from '@/data/cards/selectors';
 import { convertToPDFAndAssociate, createPDFPionAndAssociate } from '../../documents/createPDFPion';
-import { createPionByType, uploadAndAssociate } from '../../pages/withDirectCreateAndUploadPion';
+import { createPionByType, keepScan, uploadAndAssociate } from '../../pages/withDirectCreateAndUploadPion';
 import { createCardMutation } from '../../upload/createCardMutation';
 import type { CapturedImage } from '../../upload/types';
 import type { ScanRequest } from '../directDocumentScanner';
@@ -41,14 +41,14 @@ export async function processImages(files: readonly CapturedImage[], request: Sc
     return;
   }
 
-  // Where this attempt seems to have failed, the next one asks for the same item.
-  const creationId = makeUID();
-  const isPlate = type === PionTypes.TYPE_PLATE;
-  const made = { homeId, cardId: folderId, type, title, creationId };
-  // A document is asked for again below, and that tells of a failure.
-  const pion = cardId ? null : await createPionByType({ ...made, onFailed: isPlate ? undefined : () => {} });
-  if (isPlate) {
-    if (pion) uploadAndAssociate({ uris, pion, type });
+  if (type === PionTypes.TYPE_PLATE) {
+    // Where this attempt seems to have failed, the next one asks for the same item.
+    const creationId = makeUID();
+    const scan = { homeId, cardId: folderId, type, title, uris, creationId };
+    if (!cardId) keepScan(scan);
+    // Its screen tells of a failure.
+    const pion = cardId ? null : await createPionByType({ ...scan, onFailed: () => {} });
+    if (pion) uploadAndAssociate({ uris, pion, type, creationId });
     else {
       const unsent = cardId ? undefined : { creationId };
       const params = { type, uris, cardId, pionId: null, unsent };
@@ -61,10 +61,6 @@ export async function processImages(files: readonly CapturedImage[], request: Sc
   const target = { cardId: folderId, homeId, title };
   const pages = files.filter(({ mime }) => mime !== pdfType());
   const pdfs = files.filter(({ mime }) => mime === pdfType());
-  const first = { pion, creationId };
-  if (pages.length) convertToPDFAndAssociate({ ...target, ...first, pdfFiles: pages });
-  pdfs.forEach((pdf, index) => {
-    const takesFirst = !pages.length && index === 0;
-    createPDFPionAndAssociate({ ...target, ...(takesFirst ? first : { pion: null }), pdf });
-  });
+  if (pages.length) convertToPDFAndAssociate({ ...target, pdfFiles: pages });
+  for (const pdf of pdfs) createPDFPionAndAssociate({ ...target, pdf });
 }

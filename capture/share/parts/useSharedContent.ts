@@ -1,6 +1,9 @@
 import { useEffect, useState } from 'react';
+import { notSaved, showPlainAlertWithActions } from '@/core/alerts/alerts';
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
+import { t } from '@/core/i18n/translate';
+import { failureOf } from '@/core/request/failure';
 import type { SharedItem } from '@/platform/sharing/sharedItems';
 import { useLatest } from '@/ui/hooks/useLatest';
 import type { ShareBridge } from '../shareBridge';
@@ -18,6 +21,15 @@ export type SharedContent = {
 const READ_DELAY = 100;
 const CLOSE_DELAY = 100;
 
+const askAgain = (error: unknown, tryAgain: () => void, cancel: () => void) =>
+  showPlainAlertWithActions({
+    ...notSaved(error),
+    confirmText: t('requests.retry'),
+    onAccept: tryAgain,
+    dismissText: t('header.cancel'),
+    onDismiss: cancel,
+  });
+
 async function read(bridge: typeof ShareBridge): Promise<SharedContent> {
   const { shareData: items, shareType: type } = await bridge.getSharingData();
   if (!type) throw new Error('Unsupported pion type');
@@ -32,12 +44,13 @@ export function useSharedContent(bridge: typeof ShareBridge, onEnd: () => void) 
   const end = useLatest(onEnd);
 
   useEffect(() => {
-    let timer = setTimeout(() => {
-      read(bridge).then(setContent, (error) => {
+    const start = () =>
+      void read(bridge).then(setContent, (error) => {
+        if (failureOf(error) === 'offline') return askAgain(error, start, end);
         logError(ERRORS.EXTENSION.CREATION, error, { report: true });
         timer = setTimeout(end, CLOSE_DELAY);
       });
-    }, READ_DELAY);
+    let timer = setTimeout(start, READ_DELAY);
     return () => {
       clearTimeout(timer);
       bridge.clearFileAndroid();

@@ -5,6 +5,7 @@ import {
   defer,
   EMPTY,
   filter,
+  finalize,
   map,
   merge,
   mergeMap,
@@ -22,7 +23,7 @@ import { formattedDateString } from '@/core/dates/dates';
 import { logError } from '@/core/errors/report';
 import { JPEG_MIME, MP4_MIME, resolvePlatformSpecificFilePath } from '@/core/files';
 import { t } from '@/core/i18n/translate';
-import { toPlain } from '@/core/immutable';
+import { toImmutable } from '@/core/immutable';
 import { makeUID } from '@/core/localIds';
 import {
   type Emitted,
@@ -40,9 +41,10 @@ import { dispatch, getState } from '@/core/store/storeRef';
 import type { AppAction, AppEpic } from '@/core/store/types';
 import { deletePion, pion, updatePion } from '../../pions/actions';
 import { PionsActionTypes } from '../../pions/actionTypes';
+import { fillAnother } from '../../pions/fillAnother';
 import { findPion } from '../../pions/findPion';
 import { makeAnew } from '../../pions/makeAnew';
-import type { Payload, Pion } from '../../records';
+import type { ImmutablePion, Payload, Pion } from '../../records';
 import { type PickedImage, type PickedVideo, uploadPhoto, uploadVideo } from '../actions';
 import { CardsActionTypes as Types } from '../actionTypes';
 import { CreateAndAssociateFile, CreateFile } from '../documents';
@@ -82,11 +84,8 @@ const send = <Answer>({
       onProgress: (sent, total) => share$.next(sent / total),
     });
     runningUploads.set(requestId, cancel);
-    return answer.finally(() => {
-      runningUploads.delete(requestId);
-      share$.complete();
-    });
-  });
+    return answer.finally(() => share$.complete());
+  }).pipe(finalize(() => runningUploads.delete(requestId)));
   return merge(
     share$.pipe(
       debounceTime(PROGRESS_PAUSE),
@@ -107,11 +106,9 @@ function sendPhoto({
 }: Target & { image: PickedImage; order?: number; requestId?: string }) {
   if (runningUploads.has(requestId)) return EMPTY;
   const { path, isRemote } = picked;
-  const album = toPlain(findPion(getState(), pionId, cardId)) ?? {
-    id: pionId,
-    card: cardId,
-    type: PionTypes.PHOTO,
-  };
+  const album =
+    findPion(getState(), pionId, cardId) ??
+    toImmutable<Pion>({ id: pionId, card: cardId, type: PionTypes.PHOTO });
   // The server keeps the file's name, and by that the stored photo finds its placeholder.
   const image = { ...picked, name: requestId };
   keepUpload({ kind: 'photo', id: requestId, work: { cardId, pionId, order, image: picked, requestId } });
@@ -139,16 +136,14 @@ function sendPhoto({
     },
     failed: ({ error }) => {
       logError('FILE UPLOAD ERROR', error, { report: !wasCanceled(error) });
-      const sendTo = ({ id, card }: Pick<Pion, 'id' | 'card'>) =>
-        dispatch(uploadPhoto.prepare({ cardId: card, pionId: id, order, image: picked, requestId }));
+      const fill = (item: ImmutablePion) => {
+        const place = { cardId: item.get('card'), pionId: item.get('id') };
+        dispatch(uploadPhoto.prepare({ ...place, order, image: picked, requestId }));
+      };
       const discard = () => endUpload(requestId);
       if (wasCanceled(error)) discard();
-      else
-        makeAnew(album, error).then(
-          (anew) => (anew ? sendTo(anew) : discard()),
-          // The camera keeps no copy, so the person must learn that the photo is not filed.
-          (failure) => alert(failure, () => sendTo(album), discard),
-        );
+      // The camera keeps no copy, so the person must learn that the photo is not filed.
+      else void fillAnother(album, error, fill, discard, alert);
       return uploadPhoto.error({ error, cardId, pionId, requestId });
     },
   });

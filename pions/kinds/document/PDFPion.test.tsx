@@ -76,7 +76,7 @@ test('a document can become a receipt, unless that is cancelled meanwhile, and o
 
   change({ id: 'other', file: { ...picked, fileIsPDF: false } });
   press('Menu');
-  expect(screen.queryByLabelText(/^(Convert|Share)/)).toBeNull();
+  expect(screen.queryByLabelText(/^(Convert|Share|Duplicate)/)).toBeNull();
 });
 
 test.each<[PDFFile['payload'], string | undefined, string]>([

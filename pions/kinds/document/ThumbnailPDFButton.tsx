@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { createPDFPionAndAssociate } from '@/capture/documents/createPDFPion';
 import { updatePDFLoadingStatus } from '@/capture/upload/filePlaceholders';
-import { fillAnother } from '@/capture/upload/fillAnother';
 import { uploadInBackground } from '@/capture/upload/uploadInBackground';
 import { t } from '@/core/i18n/translate';
 import { toPlain } from '@/core/immutable';
+import { fillAnother } from '@/data/pions/fillAnother';
 import type { ImmutablePion, Pion } from '@/data/records';
 import type { Size } from './fitPage';
 import { PagePreview } from './PagePreview';

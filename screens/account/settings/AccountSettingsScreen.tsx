@@ -1,9 +1,8 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { shallowEqual, useSelector } from 'react-redux';
 import { CheckInvitesOverlay } from '@/auth/invites/CheckInvitesOverlay';
 import { useLogout } from '@/auth/useLogout';
-import { FullScreenCamera } from '@/capture/camera/FullScreenCamera';
-import type { FileDescriptor } from '@/capture/upload/types';
+import { openFullScreenCamera } from '@/capture/camera/FullScreenCamera';
 import { afterInteractions } from '@/core/afterInteractions';
 import { openCreateHomeScreen } from '@/core/navigation/openCreateHomeScreen';
 import { RouteNames } from '@/core/routeNames';
@@ -36,7 +35,6 @@ function AccountSettings({ navigation, setUserImage = false, deleteUserAccount, 
   const isAtLeastOneHome = useSelector(hasAtLeastOneHome);
   // The screens are built anew in a new language. This page lies above them, and draws itself again.
   useSelector(language);
-  const [showCamera, setShowCamera] = useState(false);
   const showWarningOverlay = useLogout();
   const title = useRef<TitleHandle>(null);
 
@@ -46,14 +44,15 @@ function AccountSettings({ navigation, setUserImage = false, deleteUserAccount, 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each person
   useEffect(fetchOwn, [id, fetchOwn]);
   useAfterGap(fetchOwn);
-  useEffect(() => (setUserImage ? afterInteractions(() => setShowCamera(true)) : undefined), [setUserImage]);
+  const openCamera = useLatest(() =>
+    openFullScreenCamera({
+      returnImagesOnly: true,
+      close: (images = []) => void (id && uploadUserImage({ id, images: images.slice(0, 1) })),
+    }),
+  );
+  useEffect(() => (setUserImage ? afterInteractions(openCamera) : undefined), [setUserImage, openCamera]);
 
   if (!id) return null;
-
-  const closeCamera = (images: FileDescriptor[] = []) => {
-    void uploadUserImage({ id, images: images.slice(0, 1) });
-    setShowCamera(false);
-  };
 
   const handleNavigate = (name: AccountRoute) => {
     hideModalScreen();
@@ -86,7 +85,7 @@ function AccountSettings({ navigation, setUserImage = false, deleteUserAccount, 
         {...pictureControls({
           imageSource: image?.get('url'),
           addIcon: AppIcons.AVATAR_PHOTO.free,
-          openCamera: () => setShowCamera(true),
+          openCamera,
         })}
       >
         <AccountSettingsTitle ref={title} currentUser={{ id, ...user }} />
@@ -101,7 +100,6 @@ function AccountSettings({ navigation, setUserImage = false, deleteUserAccount, 
           onDelete={handleDeleteUser}
         />
       </SettingsPage>
-      <FullScreenCamera visible={showCamera} close={closeCamera} returnImagesOnly />
       <CheckInvitesOverlay />
     </>
   );

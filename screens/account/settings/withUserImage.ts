@@ -1,35 +1,21 @@
 import type { FileDescriptor } from '@/capture/upload/types';
 import { upload } from '@/capture/upload/upload';
 import { showUploadErrorAlert } from '@/core/alerts/alerts';
+import { saveWithRetry } from '@/core/alerts/saveWithRetry';
 import { logError } from '@/core/errors/report';
-import { DEFAULT_TIMEOUT } from '@/core/request/query';
+import { answerTo } from '@/core/request/outcome';
 import { userId } from '@/core/session/selectors';
-import { watchActions } from '@/core/store/actionLog';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { withProps } from '@/core/withProps';
 import { UPDATE_USER_IMAGE, updateUserImage } from '@/data/general/actions';
-import { getUserImageUpdated } from '@/data/general/selectors';
 import { showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
 
-/** Makes a stored file the user's picture, and tells whether the server has accepted that. */
+/** Makes a stored file the user's picture, and tells whether the server has accepted that. The file need not go again. */
 async function setUserImage(id: string, image: string) {
-  // The flag is stored on the device, and may be left from a run that was cut off.
+  const send = () => answerTo({}, UPDATE_USER_IMAGE, () => dispatch(updateUserImage.fetch({ id, image })));
+  const outcome = await saveWithRetry(`picture of ${id}`, send);
   dispatch(updateUserImage.reset());
-  const accepted = await new Promise<boolean>((resolve) => {
-    const end = (outcome: boolean) => {
-      clearTimeout(deadline);
-      stopWatching();
-      resolve(outcome);
-    };
-    const deadline = setTimeout(() => end(false), DEFAULT_TIMEOUT.timeout);
-    const stopWatching = watchActions(({ type }) => {
-      if (getUserImageUpdated(getState())) end(true);
-      else if (type === UPDATE_USER_IMAGE.ERROR) end(false);
-    });
-    dispatch(updateUserImage.fetch({ id, image }));
-  });
-  dispatch(updateUserImage.reset());
-  return accepted;
+  return outcome === 'saved';
 }
 
 type Pictures = { id: string; images: readonly FileDescriptor[]; caption?: string };

@@ -2,12 +2,12 @@ import { type RouteProp, useNavigation, useRoute } from '@react-navigation/nativ
 import { useRef, useState } from 'react';
 import { LayoutAnimation, StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { addGalleryImages } from '@/capture/homeImages/galleryUploads';
 import type { CapturedImage } from '@/capture/upload/types';
 import type { RouteParams, ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import { dispatch } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
-import { addHomeImage } from '@/data/homes/actions';
 import { toggleHomeImage } from '@/data/quickStart/actions';
 import { ConditionalShowingTypes, checkConditionalShowing } from '@/data/quickStart/conditionalShowing';
 import { showHomeImage } from '@/data/quickStart/selectors';
@@ -87,7 +87,7 @@ export function HomeImageHeader({
     navigation.push(RouteNames.CARD, { id: card?.id, title: card?.title, parentTitle: home?.title }),
   );
   const addPictures = (files?: CapturedImage[]) => {
-    if (files?.length && homeId) dispatch(addHomeImage.upload({ home: homeId, files }));
+    if (files && homeId) addGalleryImages(homeId, files);
   };
 
   const drawPage = ({ item, index }: { item: GalleryElement; index: number }) =>

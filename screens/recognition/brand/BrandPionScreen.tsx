@@ -1,7 +1,6 @@
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { FullScreenCamera } from '@/capture/camera/FullScreenCamera';
 import { requestAction } from '@/core/actions/toolkit';
 import { t } from '@/core/i18n/translate';
 import { toPlain } from '@/core/immutable';
@@ -124,9 +123,6 @@ export function BrandPionScreen({ navigation, route }: ScreenProps<'Brand'>) {
       </KeyboardAwareScrollView>
       {typing.active === FIELD_NAMES.brand && (
         <BrandChips query={values.brand} onSelect={typing.chooseBrand} />
-      )}
-      {photo.camera.visible && (
-        <FullScreenCamera {...photo.camera} returnImagesOnly screen="BRAND_PION_SCREEN" />
       )}
       {/* Whoever has begun to type under it goes on where they are. */}
       {isFirstRun && <BrandAndModelSlider onClose={focusBrand} />}

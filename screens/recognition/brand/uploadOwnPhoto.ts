@@ -9,7 +9,8 @@ async function store({ own, coverOf }: OwnPhoto) {
   try {
     const [file] = await upload([own]);
     const { id } = requireRecord(file);
-    if (coverOf) setCoverPhoto({ cardId: coverOf, imageId: id });
+    // Nobody has asked for a cover. If the folder is gone, the product and its photo are saved elsewhere.
+    if (coverOf) setCoverPhoto({ cardId: coverOf, imageId: id }, () => {});
     return id;
   } finally {
     overlay.hide({ success: false });

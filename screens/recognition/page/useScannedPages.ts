@@ -44,17 +44,11 @@ export function useScannedPages({ pionId, uris, unsent, onMade, edits, operation
   const [isSending, setSending] = useState(isScan);
   const isMounted = useIsMounted();
   const isCancelled = useRef(false);
-  const incomplete = useRef(unsent?.incompletePionIds ?? []);
+  const incompleteId = useRef(unsent?.incompletePionId);
   /** Each try fills the same item, and sends each page once. */
   const [creationId] = useState(() => unsent?.creationId ?? makeUID());
   const end = () => endUpload(creationId);
   const stored = useRef<Promise<string | null>>(Promise.resolve(pionId ?? null));
-
-  /** What earlier tries have left behind holds some of the same pages. */
-  const dropIncomplete = (kept?: string | null) => {
-    for (const id of incomplete.current) if (id !== kept) operations.deletePion({ id, cardId, type });
-    incomplete.current = [];
-  };
 
   async function sendPages() {
     let failure: unknown;
@@ -68,17 +62,17 @@ export function useScannedPages({ pionId, uris, unsent, onMade, edits, operation
     failure = undefined;
     const id = pion.get('id');
     edits?.becomes(id);
-    incomplete.current = [...incomplete.current.filter((other) => other !== id), id];
     if (isCancelled.current) {
-      dropIncomplete();
+      operations.deletePion({ id, cardId, type });
       return null;
     }
+    incompleteId.current = id;
     if (isMounted.current) onMade(pion);
     void Analytics.logEvent(EVENTS.PION, { action: ACTIONS.CREATED_PION, type });
 
     await operations.uploadAndAssociate({ uris, pion, type, creationId, onFailed });
     if (failure) throw failure;
-    dropIncomplete(id);
+    incompleteId.current = undefined;
     return id;
   }
 
@@ -99,10 +93,7 @@ export function useScannedPages({ pionId, uris, unsent, onMade, edits, operation
         setFailed(true);
         showPlainAlertWithActions({
           title: 'Ooops',
-          message: reasonOr(
-            error,
-            incomplete.current.length ? 'request.generalError' : 'request.saveDataError',
-          ),
+          message: reasonOr(error, incompleteId.current ? 'request.generalError' : 'request.saveDataError'),
           confirmText: t('requests.retry'),
           onAccept: send,
         });
@@ -119,7 +110,7 @@ export function useScannedPages({ pionId, uris, unsent, onMade, edits, operation
     hasFailed,
     /** The item's id, once all of its pages are stored. Rejects when they are not. */
     whenStored: () => stored.current,
-    unsent: (): UnsentScan => ({ incompletePionIds: incomplete.current, creationId }),
+    unsent: (): UnsentScan => ({ incompletePionId: incompleteId.current, creationId }),
     /** Nobody is to send what has not arrived. */
     discard: end,
     isCancelled: () => isCancelled.current,
@@ -127,7 +118,9 @@ export function useScannedPages({ pionId, uris, unsent, onMade, edits, operation
     cancel: () => {
       isCancelled.current = true;
       end();
-      dropIncomplete(pionId);
+      const id = incompleteId.current;
+      // The screen itself deletes the item that it shows.
+      if (id && id !== pionId) operations.deletePion({ id, cardId, type });
     },
   };
 }

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { FullScreenCamera } from '@/capture/camera/FullScreenCamera';
 import {
   type PageOperations,
   withDirectCreateAndUploadPion,
@@ -43,17 +42,17 @@ function PlateScreen({ navigation, route, ...operations }: Props) {
     pionId,
     cardId,
     unsent,
-    onMade: (made) => navigation.setParams({ pionId: made.get('id') }),
+    onMade: (made) => navigation.setParams({ pionId: made.get('id'), cardId: made.get('card') }),
     operations,
   });
   const openAgain = (editsId: string) => {
     const left = scan.unsent();
-    const isStored = pionId && !left.incompletePionIds?.length;
+    const isStored = pionId && !left.incompletePionId;
     const shown = isStored ? { pionId, pion: params.pion } : { uris, type: params.type };
     const again = { cardId, ...shown, editsId, unsent: left };
     NavigationService.dispatch(RouteActions.push(RouteNames.CAPTURE_CONTENT_SCREEN, again));
   };
-  const { sheet, chooser, camera, ...form } = useProductForm({
+  const { sheet, chooser, ...form } = useProductForm({
     plate,
     isScan: scan.isScan,
     editsId: params.editsId,
@@ -112,7 +111,6 @@ function PlateScreen({ navigation, route, ...operations }: Props) {
         isTypePlate && card && plate.isFetched && !sheet.isOpen && <OpenFieldsButton onPress={sheet.open} />
       )}
       <ProductPhotoChooser {...chooser} />
-      <FullScreenCamera returnImagesOnly {...camera} />
     </View>
   );
 }

@@ -5,7 +5,7 @@ import { EMPTY_ARRAY } from '@/core/constants/empty';
 import { getTaskRowKey } from '@/data/tasks/rowKey';
 import type { PickedTag } from '@/pions/tagging/types';
 import { useLatest } from '@/ui/hooks/useLatest';
-import { useOnHidden } from '@/ui/hooks/useOnHidden';
+import { useOnLookingAway } from '@/ui/hooks/useOnLookingAway';
 import type { TaskListRowProps } from '../types';
 
 /**
@@ -65,6 +65,17 @@ export function useRowTitle({ task, onEditScreen, ...report }: TaskListRowProps)
     report.onBlur?.({ task, dirty, title: typed, replaces, ...(opensEditor && { opensEditor }) });
   });
 
+  /** Saves what is typed, and the person types on. Out of sight the app may be ended without a word. */
+  const lookAway = useLatest(() => {
+    // A field without text has nothing to save, and an editor saves its title itself.
+    if (!visit.current || !title.trim() || onEditScreen) return;
+    const { addedTag, replaces } = visit.current;
+    if (title === replaces && !addedTag) return;
+    visit.current = { addedTag: false, replaces: title };
+    setDraft({ text: title, over: title });
+    report.onBlur?.({ task, dirty: true, title, replaces, staysOpen: true });
+  });
+
   const leave = (opensEditor?: boolean) => {
     blur(opensEditor);
     input.current?.blur();
@@ -87,8 +98,7 @@ export function useRowTitle({ task, onEditScreen, ...report }: TaskListRowProps)
     if (editing && isWeb && field instanceof HTMLTextAreaElement) field.selectionStart = field.value.length;
   }, [editing]);
 
-  // A field without text has nothing to save, and stays open.
-  useOnHidden(leave, isFocused && !onEditScreen && Boolean(title.trim()));
+  useOnLookingAway(lookAway, isFocused);
 
   // A field that is taken off the screen does not say that it has lost the focus.
   useEffect(() => () => blur(), [blur]);

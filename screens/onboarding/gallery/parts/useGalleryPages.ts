@@ -1,7 +1,5 @@
 import { Asset } from 'expo-asset';
-import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
-import { uploadGalleryImage } from '@/capture/homeImages/galleryUploads';
 import type { RootState } from '@/core/store/types';
 import { getHomeImageJS, getHomeImagesJS } from '@/data/homes/selectors';
 import { CAPTURE_ITEM_ID } from '@/data/tiles';
@@ -14,15 +12,10 @@ const withoutCover = (showPlaceholder: boolean): GalleryElement => ({
   mediumUrl: showPlaceholder ? undefined : Asset.fromModule(DEFAULT_HOME_PICTURE as number).uri,
 });
 
-/** The cover of a home, its gallery, and the page that adds more. New pictures are sent to the server from here. */
+/** The cover of a home, its gallery, and the page that adds more. */
 export function useGalleryPages(home: string | undefined, showPlaceholder: boolean): GalleryElement[] {
   const cover = useSelector((state: RootState) => getHomeImageJS(state, home));
   const pictures = useSelector((state: RootState) => getHomeImagesJS(state, home));
-
-  // Not left to the pages, of which only those near the current one are drawn.
-  useEffect(() => {
-    for (const picture of pictures) if (picture.upload && home) uploadGalleryImage(picture, home);
-  }, [pictures, home]);
 
   return [cover ?? withoutCover(showPlaceholder), ...pictures, ADD_PHOTOS];
 }

@@ -106,9 +106,6 @@ async function storeRoom(room: Room, key: string) {
 
 export const showSaving = () => showLoadingOverlay({ infiniteLoading: true });
 
-/** What it was to go to was deleted meanwhile, so it goes to where that lay. */
-const oneUp = ({ pion, cardId, ...room }: Room): Room => ({ ...room, cardId: pion && cardId });
-
 /** Tells how it ends, and after a failure offers to try again: the notes are kept nowhere else. */
 export async function saveRoom(room: Room, overlay = showSaving(), key = makeUID()): Promise<void> {
   const { pion, cardId } = room;
@@ -120,7 +117,8 @@ export async function saveRoom(room: Room, overlay = showSaving(), key = makeUID
     await enterAdd(cardId, pion ? inTurn(pion, send) : send());
     overlay.hide();
   } catch (error) {
-    if (isGone(error) && (pion || cardId) && isSignedIn()) return saveRoom(oneUp(room), overlay);
+    // The item was deleted meanwhile, so the room gets another where that lay.
+    if (isGone(error) && pion && isSignedIn()) return saveRoom({ ...room, pion: undefined }, overlay);
     overlay.hide({ success: false });
     logError(ERRORS.AR.SAVE_MAP, error, { report: true });
     showPlainAlertWithActions({

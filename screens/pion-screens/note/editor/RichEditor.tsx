@@ -9,7 +9,7 @@ import {
   useSyncExternalStore,
 } from 'react';
 import { Pressable, type ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { FullScreenCamera } from '@/capture/camera/FullScreenCamera';
+import { openFullScreenCamera } from '@/capture/camera/FullScreenCamera';
 import { enterAdd } from '@/capture/upload/adds';
 import type { CapturedImage } from '@/capture/upload/types';
 import { afterInteractions } from '@/core/afterInteractions';
@@ -103,7 +103,6 @@ export function RichEditor({
   const keyboard = useKeyboard();
   const list = useRef<ScrollView>(null);
   const fieldInSight = useFieldInSight(list);
-  const [isCameraOpen, setCameraOpen] = useState(false);
 
   useLayoutEffect(() => {
     note.onDetectChanges = onDetectChanges;
@@ -151,18 +150,17 @@ export function RichEditor({
       overlay.hide({ success: false });
     }
   };
-  const openCamera = () => {
-    isPictureAwaited.current = true;
-    setCameraOpen(true);
-  };
-  const closeCamera = ([picture]: readonly CapturedImage[] = EMPTY_ARRAY) => {
-    setCameraOpen(false);
+  const takePicture = ([picture]: readonly CapturedImage[] = EMPTY_ARRAY) => {
     const input = note.getCurrentInput();
     if (!input || !picture) {
       endPicture();
       return focusOnLastEntity();
     }
     void enterAdd(cardId, addPicture(input, picture));
+  };
+  const openCamera = () => {
+    isPictureAwaited.current = true;
+    openFullScreenCamera({ returnImagesOnly: true, screen: 'RICH_EDITOR', close: takePicture });
   };
 
   const renderRow = useCallback(
@@ -206,7 +204,6 @@ export function RichEditor({
         }
       />
       <EditorTools note={note} isVisible={hasTools} openCamera={openCamera} />
-      <FullScreenCamera visible={isCameraOpen} close={closeCamera} returnImagesOnly screen="RICH_EDITOR" />
     </View>
   );
 }

@@ -1,9 +1,11 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { useState } from 'react';
+import { openFullScreenCamera } from '@/capture/camera/FullScreenCamera';
 import { fetchBMPhotos, type ProductPhotoRecord } from '../fetchBMPhotos';
 import type { PhotoChoice } from '../productForm';
 import { useProductPhoto } from './useProductPhoto';
 
+jest.mock('@/capture/camera/FullScreenCamera', () => ({ openFullScreenCamera: jest.fn() }));
 jest.mock('../fetchBMPhotos', () => ({ fetchBMPhotos: jest.fn() }));
 
 const EMPTY = { brand: '', model: '', productInfo: '', serial: '' };
@@ -26,7 +28,11 @@ function open(photo?: { id: string }) {
     rerender({ ...STORED, ...texts });
     await act(async () => result.current.followTexts());
   };
-  return { search, type, now: () => result.current, section: () => result.current.section };
+  const takePhoto = () => {
+    result.current.section.openCamera();
+    act(() => jest.mocked(openFullScreenCamera).mock.lastCall?.[0].close?.([OWN]));
+  };
+  return { search, type, takePhoto, now: () => result.current, section: () => result.current.section };
 }
 
 test('photos are looked for once brand and model are both known and have changed', async () => {
@@ -41,18 +47,18 @@ test('photos are looked for once brand and model are both known and have changed
 });
 
 test('a chosen photo stays until the person asks for others; an own one makes way', async () => {
-  const { search, type, now, section } = open({ id: 'stored' });
+  const { search, type, takePhoto, now, section } = open({ id: 'stored' });
   await type({ model: 'W2' });
   expect([search.mock.calls.length, section().showAT]).toEqual([0, true]);
 
   await act(async () => section().onSearch());
   expect(section()).toMatchObject({ showAT: false, showCarousel: true, productPhoto: undefined });
 
-  act(() => now().camera.close([OWN]));
+  takePhoto();
   expect(section()).toMatchObject({ showCarousel: false, cameraImage: OWN });
   act(now().save);
   expect(section().productPhoto).toEqual({ id: 'stored' });
-  act(() => now().camera.close([OWN]));
+  takePhoto();
   await type({ model: 'W3' });
   expect(section()).toMatchObject({ showCarousel: true, cameraImage: undefined });
   expect(now().choice).toBeUndefined();

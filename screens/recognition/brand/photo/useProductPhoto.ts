@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { openFullScreenCamera } from '@/capture/camera/FullScreenCamera';
 import type { CapturedImage } from '@/capture/upload/types';
 import type { ImageFile } from '@/data/records';
 import { useLatest } from '@/ui/hooks/useLatest';
@@ -24,13 +25,12 @@ const NOTE_STAYS = 5000;
 
 /** The photo of a product, and the ways to another: those that the server finds, and the camera. */
 export function useProductPhoto({ photo, texts, storedTexts, choice, onChoose, coverOf }: Options) {
-  /** A search has begun, so the photo that there was no longer shows. Once another is chosen and saved, that is the stored one. */
+  /** A search has begun, so the photo that there was no longer shows, until another is chosen. */
   const [isDropped, setDropped] = useState(false);
   const [found, setFound] = useState<readonly ProductPhotoRecord[] | null>(null);
   const [isChoosing, setChoosing] = useState(false);
   const [isNoneNoted, setNoneNoted] = useState(false);
   const [offersSearch, setOffersSearch] = useState(false);
-  const [isCameraOpen, setCameraOpen] = useState(false);
   const searched = useRef<ProductFields>(undefined);
   const shown = choice ? choice.found : isDropped ? undefined : photo;
   const hasProduct = Boolean(texts.brand && texts.model);
@@ -58,6 +58,8 @@ export function useProductPhoto({ photo, texts, storedTexts, choice, onChoose, c
     setNoneNoted(false);
   };
 
+  const takeOwn = useLatest(([own]: CapturedImage[] = []) => own && choose({ own, coverOf }));
+
   /** To be called when brand or model has been left. */
   const followTexts = () => {
     const { brand, model } = searched.current ?? storedTexts;
@@ -68,13 +70,6 @@ export function useProductPhoto({ photo, texts, storedTexts, choice, onChoose, c
 
   return {
     followTexts,
-    camera: {
-      visible: isCameraOpen,
-      close: (images?: CapturedImage[]) => {
-        setCameraOpen(false);
-        if (images?.[0]) choose({ own: images[0], coverOf });
-      },
-    },
     section: {
       productPhoto: shown,
       cameraImage: choice?.own,
@@ -83,7 +78,9 @@ export function useProductPhoto({ photo, texts, storedTexts, choice, onChoose, c
       showNoImageFound: isNoneNoted,
       showActionButtons: hasProduct,
       showAT: offersSearch,
-      openCamera: useLatest(() => setCameraOpen(true)),
+      openCamera: useLatest(() =>
+        openFullScreenCamera({ returnImagesOnly: true, screen: 'BRAND_PION_SCREEN', close: takeOwn }),
+      ),
       onPhotoSelect: useLatest((record: ProductPhotoRecord) => choose({ found: record })),
       onPressSkipImage: useLatest(() => {
         setChoosing(false);

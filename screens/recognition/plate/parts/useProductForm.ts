@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { openFullScreenCamera } from '@/capture/camera/FullScreenCamera';
 import { enterAdd } from '@/capture/upload/adds';
 import type { CapturedImage } from '@/capture/upload/types';
 import { showUploadErrorAlert } from '@/core/alerts/alerts';
@@ -30,7 +31,6 @@ export function useProductForm({ plate, isScan, editsId, openAgain }: Options) {
   const { edits, isStored, change } = product;
 
   const photos = useProductPhotos();
-  const [isCameraOpen, setCameraOpen] = useState(false);
   const offerPhotos = ({ brand, model }: Detected) => {
     if (isTypePlate && cardId && brand && model) photos.offer({ brand, model });
   };
@@ -80,6 +80,11 @@ export function useProductForm({ plate, isScan, editsId, openAgain }: Options) {
     );
     savePhoto(isSent ? photo : undefined);
   };
+  const takeOwn = useLatest(([own]: CapturedImage[] = []) => {
+    photos.close();
+    if (own) void enterAdd(cardId, saveOwnPhoto({ own }));
+    else savePhoto();
+  });
 
   return {
     sheet,
@@ -100,16 +105,7 @@ export function useProductForm({ plate, isScan, editsId, openAgain }: Options) {
         photos.close();
         savePhoto({ found });
       },
-      onUserPhotoSelect: () => setCameraOpen(true),
-    },
-    camera: {
-      visible: isCameraOpen,
-      close: ([own]: CapturedImage[] = []) => {
-        setCameraOpen(false);
-        photos.close();
-        if (own) void enterAdd(cardId, saveOwnPhoto({ own }));
-        else savePhoto();
-      },
+      onUserPhotoSelect: () => openFullScreenCamera({ returnImagesOnly: true, close: takeOwn }),
     },
   };
 }

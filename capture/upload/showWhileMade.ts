@@ -1,0 +1,21 @@
+import { showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
+
+/** In milliseconds. */
+const PATIENCE = 1000;
+
+/**
+ * For what is added from a sheet or a camera that has closed. On a slow line nothing else would show for long that it is on
+ * its way, and the person would add it again.
+ */
+export function showWhileMade<Result>(making: Promise<Result>): Promise<Result> {
+  let hide = () => {};
+  const timer = setTimeout(() => {
+    const overlay = showLoadingOverlay({ infiniteLoading: true });
+    // Without a tick: its files may only begin to be sent.
+    hide = () => overlay.hide({ success: false });
+  }, PATIENCE);
+  return making.finally(() => {
+    clearTimeout(timer);
+    hide();
+  });
+}
