@@ -493,7 +493,7 @@ test('the pictures of a scene follow it into its pion, from one saving to the ne
     notes: [{ file: tap.id, caption: 'Note 1 drips' }],
     replaces: { notes: [{ file: tap.id, caption: 'Note 1' }] },
   });
-  assert.equal(joined.file.notes[0].caption, 'New drips');
+  assert.equal(joined.file.notes[0].caption, 'New\nNote 1 drips');
 });
 
 test('a clock that is set right takes nothing that is being prepared, and what is given up goes', async (t) => {

@@ -43,6 +43,27 @@ for (const [what, before, theirs, mine, expected] of [
   ['one deletes the line in which the other writes', 'x\na b\ny', 'x\ny', 'x\na b c\ny', 'x\na b c\ny'],
   ['one deletes all, and the other writes in a line', 'x\na b\ny', '', 'x\na b c\ny', 'a b c'],
   [
+    'one moves the line in which the other writes',
+    'Oil the door\nPaint it\nSweep',
+    'Paint it\nSweep\nOil the door',
+    'Oil the red door\nPaint it\nSweep',
+    'Paint it\nSweep\nOil the red door',
+  ],
+  [
+    'one makes one line of two, and the other writes in the second',
+    'Oil it\nPaint it',
+    'Oil it Paint it',
+    'Oil it\nPaint it red',
+    'Oil it Paint it red',
+  ],
+  [
+    'one writes another line in place of that in which the other writes',
+    'Milk\nx',
+    'Bread\nx',
+    'Milk 2 l\nx',
+    'Bread\nMilk 2 l\nx',
+  ],
+  [
     'one deletes a line and changes the next',
     'milk\nbread\nx',
     'milk 2 l\nbread\nx',
@@ -51,6 +72,15 @@ for (const [what, before, theirs, mine, expected] of [
   ],
 ] as const)
   test(`texts are joined: ${what}`, () => assert.equal(joinText(before, theirs, mine), expected));
+
+test('three people change one word, and each wording stands in a whole sentence', () => {
+  const text = (word: string) => `Oljan byts ${word} vintern. Filtret byts två gånger om året`;
+  const stored = ['före', 'efter', 'direkt'].reduce(
+    (theirs, word) => joinText(text('om'), theirs, text(word)),
+    text('om'),
+  );
+  assert.deepEqual(stored.split('\n').sort(), ['direkt', 'efter', 'före'].map(text));
+});
 
 test('a title stays one line, in which both wordings stand', () => {
   assert.equal(joinTitle('Kitchen', 'Kitchen upstairs', 'New kitchen'), 'New kitchen upstairs');
@@ -101,6 +131,11 @@ test('whatever is lost on the way, no word, row or tick of three writers is lost
     type Writer = (typeof writers)[0];
 
     const write = (writer: Writer) => {
+      if (roll(8) === 0) {
+        const [first, ...others] = writer.typed;
+        writer.typed = [...others, first as Task];
+        return;
+      }
       const place = roll(writer.typed.length);
       const task = writer.typed[place] as Task;
       if (roll(4) === 0) {

@@ -27,10 +27,15 @@ export class Effort {
   }
 }
 
+export function countOf<Item>(items: Iterable<Item>) {
+  const counts = new Map<Item, number>();
+  for (const item of items) counts.set(item, (counts.get(item) ?? 0) + 1);
+  return counts;
+}
+
 function canCompare(some: Items, others: Items, effort: Effort) {
   if (some.length + others.length > MOST_CHANGED) return false;
-  const counts = new Map<string, number>();
-  for (const item of some) counts.set(item, (counts.get(item) ?? 0) + 1);
+  const counts = countOf(some);
   return effort.spend(others.reduce((pairs, item) => pairs + (counts.get(item) ?? 0), 0));
 }
 
@@ -47,42 +52,33 @@ export function* unchanged(
   }
 }
 
-/** From one list to another. What would take too long counts as one change, from the first difference to the last. */
-export function changesOf(before: Items, after: Items, effort: Effort): Change[] {
-  const shorter = Math.min(before.length, after.length);
-  let start = 0;
-  while (start < shorter && before[start] === after[start]) start++;
-  let end = 0;
-  while (end < shorter - start && before[before.length - 1 - end] === after[after.length - 1 - end]) end++;
-  const left = before.slice(start, before.length - end);
-  const items = after.slice(start, after.length - end);
-  if (left.length + items.length === 0) return [];
-  if (left.length === 0 || items.length === 0 || !canCompare(left, items, effort))
-    return [{ start, length: left.length, items }];
-  return diffIndices(left, items).map(({ buffer1: [from, length], buffer2Content }) => ({
-    start: start + from,
-    length,
-    items: buffer2Content,
-  }));
-}
-
-/** The same for items that are known by what `keysOf` makes of them. */
-export function changesByKey(
+/**
+ * From one list to another, whose items are known by their keys. What would take too long counts as one change, from the
+ * first difference to the last.
+ */
+export function changesOf(
   before: Items,
   after: Items,
-  keysOf: (items: Items) => Items,
   effort: Effort,
+  keyOf = (item: string) => item,
 ): Change[] {
-  const changes = changesOf(keysOf(before), keysOf(after), effort);
-  let shift = 0;
-  const ofItems = changes.map(({ start, length, items }) => {
-    const from = start + shift;
-    shift += items.length - length;
-    return { start, length, items: after.slice(from, from + items.length) };
-  });
+  const [old, now] = [before.map(keyOf), after.map(keyOf)];
+  const shorter = Math.min(old.length, now.length);
+  let start = 0;
+  while (start < shorter && old[start] === now[start]) start++;
+  let end = 0;
+  while (end < shorter - start && old[old.length - 1 - end] === now[now.length - 1 - end]) end++;
+  const [left, right] = [old.slice(start, old.length - end), now.slice(start, now.length - end)];
+  const whole = { buffer1: [0, left.length], buffer2: [0, right.length] } as const;
+  const isWhole = left.length === 0 || right.length === 0 || !canCompare(left, right, effort);
+  const changes = (isWhole ? [whole] : diffIndices(left, right)).map(({ buffer1, buffer2 }) => ({
+    start: start + buffer1[0],
+    length: buffer1[1],
+    items: after.slice(start + buffer2[0], start + buffer2[0] + buffer2[1]),
+  }));
   const sameKeys = [...unchanged(before.length, changes)].filter(([from, to]) => before[from] !== after[to]);
   return [
-    ...ofItems,
+    ...changes,
     ...sameKeys.map(([start, to]) => ({ start, length: 1, items: after.slice(to, to + 1) })),
   ];
 }
@@ -142,4 +138,23 @@ export function applyBoth(
     place = end;
   }
   return [...joined, before.slice(place)].flat();
+}
+
+/** Rows or lines by their ids. */
+export type Rows = ReadonlyMap<string, { text: string }>;
+
+/**
+ * What stays, in its order: what either has added, and what neither has removed, unless the other has written in it. Of
+ * two who have moved the same, one counts.
+ */
+export function joinIds(before: Rows, theirs: Rows, mine: Rows, effort: Effort): Items {
+  const isGone = (id: string) => before.has(id) && !(theirs.has(id) && mine.has(id));
+  const isWritten = (id: string) => {
+    const { text = '' } = theirs.get(id) ?? mine.get(id) ?? {};
+    return text.trim() !== '' && text !== before.get(id)?.text;
+  };
+  const was = [...before.keys()].filter((id) => !isGone(id) || !isWritten(id));
+  const changesIn = (rows: Rows) => changesOf(was, [...rows.keys()], effort);
+  const joined = applyBoth(was, changesIn(theirs), changesIn(mine), (_, one, other) => [...one, ...other]);
+  return [...new Set(joined)].filter((id) => !isGone(id) || isWritten(id));
 }

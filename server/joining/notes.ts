@@ -7,7 +7,7 @@
 import { isDeepStrictEqual } from 'node:util';
 import { asKept } from '../db/database.ts';
 import { newId } from '../db/ids.ts';
-import type { Effort } from './lists.ts';
+import { type Effort, joinIds } from './lists.ts';
 import { joinText } from './texts.ts';
 
 type Fields = Record<string, unknown>;
@@ -153,34 +153,6 @@ export const picturesIn = (richContent: unknown): string[] =>
     .flatMap((row) => row?.value ?? [])
     .flatMap((block) => (typeof block?.imageId === 'string' ? block.imageId : []));
 
-/** A new row keeps its place after its neighbour. Whoever has moved nothing changes no order. */
-function joinOrder(before: Iterable<string>, theirs: readonly string[], mine: readonly string[]) {
-  const [stored, given] = [new Set(theirs), new Set(mine)];
-  const isKnown = (id: string) => stored.has(id) && given.has(id);
-  const known = [...before].filter(isKnown);
-  const wasKnown = new Set(known);
-  const hasMoved = mine.filter((id) => wasKnown.has(id)).some((id, place) => id !== known[place]);
-  const [frame, others] = hasMoved ? [mine, theirs] : [theirs, mine];
-
-  let behind: string[] = [];
-  const newBehind = new Map([['', behind]]);
-  for (const id of others)
-    if (isKnown(id)) {
-      behind = [];
-      newBehind.set(id, behind);
-    } else behind.push(id);
-
-  const joined: string[][] = [];
-  let waiting = newBehind.get('') ?? [];
-  for (const id of frame) {
-    // Of two new rows in one place the stored comes first.
-    if (hasMoved || isKnown(id)) joined.push(waiting.splice(0));
-    joined.push([id]);
-    if (isKnown(id)) waiting = newBehind.get(id) ?? [];
-  }
-  return [...joined, waiting].flat();
-}
-
 function joinRow(
   before: Written | undefined,
   theirs: Written,
@@ -199,15 +171,7 @@ export function joinNote(before: Note, theirs: Note, mine: Note, effort: Effort)
   const looks = new Looks();
   // The stored note comes last: if it has only text, that gets the look which the app has given to it.
   const [given, was, stored] = [rowsOf(mine, looks), rowsOf(before, looks), rowsOf(theirs, looks)];
-  const staying = (rows: Map<string, Written>, others: Map<string, Written>) =>
-    [...rows.keys()].filter((id) => {
-      const text = rows.get(id)?.text ?? '';
-      // What one has deleted stays if the other has written in it.
-      const isWritten = text.trim() !== '' && text !== was.get(id)?.text;
-      return others.has(id) || !was.has(id) || isWritten;
-    });
-  const order = joinOrder(was.keys(), staying(stored, given), staying(given, stored));
-  const rows = order.map((id) => {
+  const rows = joinIds(was, stored, given, effort).map((id) => {
     const [one, other] = [stored.get(id), given.get(id)];
     if (one && other) return joinRow(was.get(id), one, other, effort, looks);
     return ((one ?? other) as Written).row;

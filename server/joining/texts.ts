@@ -1,11 +1,12 @@
 /**
  * Joins what two people have written in one text since it was the same for both. What either has added stays, and what
- * either has removed goes. Lines that only one of them has changed are as that one left them; lines that both have
- * changed are joined word by word. Where both have added something, the stored comes first. Only where both have changed
- * the same words do both versions of the line stay; a text of one line keeps both wordings side by side. A line that one
- * has deleted and the other has written in stays.
+ * either has removed goes. A line is known by its words, also where somebody has moved, divided or joined it. Lines that
+ * only one of them has changed are as that one left them; lines that both have changed are joined word by word. Where both
+ * have added something, the stored comes first. Only where both have changed the same words do both versions of the line
+ * stay; a text of one line keeps both wordings side by side. A line that one has deleted, or written anew, and the other
+ * has written in stays.
  */
-import { applyBoth, type Change, changesByKey, changesOf, Effort, type Items, unchanged } from './lists.ts';
+import { applyBoth, changesOf, countOf, Effort, type Items, joinIds, type Rows, unchanged } from './lists.ts';
 
 /** `theirs` is what is stored now. Of a text beyond all measure both versions stay, one after the other. */
 type Join = (before: string, theirs: string, mine: string, effort?: Effort) => string;
@@ -22,116 +23,120 @@ const wordsOf = (text: string): Items =>
   });
 /** Only a stop has no blank before it. */
 const isStop = (word = ' ') => !/^\s/.test(word);
-const trimmed = (words: Items) => words.map((word) => word.trim());
+/** A word is the same behind another blank and in another look, which notes write before it. */
+const keyOf = (word: string) => word.trim().replace(/^\0\d+\0/, '');
+const textOf = (words: Items) => words.map(keyOf).join(' ');
 const blankAfter = (text: string) => text.slice(text.trimEnd().length);
 
-/** What goes on in the line, and the lines below it. */
-function atLineBreak(words: Items, from = 0): [inLine: Items, below: Items] {
-  const end = words.findIndex((word, index) => index >= from && word.includes('\n'));
-  return end < 0 ? [words, []] : [words.slice(0, end), words.slice(end)];
-}
+/** A line break that one has made before a word stays before what the other has made of it. */
+const withBlank = ([from = '']: Items, [first, ...more]: Items) =>
+  first ? [from.slice(0, from.length - from.trimStart().length) + first.trimStart(), ...more] : more;
 
-function wordChanges(before: Items, after: Items, effort: Effort): Change[] {
-  return changesByKey(before, after, trimmed, effort).flatMap(({ start, length, items }) => {
-    if (length === 0) return { start, length, items };
-    // The other may have gone on in the line, and that comes before the new lines.
-    const [inLine, below] = atLineBreak(items, 1);
-    return [
-      { start, length, items: inLine },
-      { start: start + length, length: 0, items: below },
-    ];
-  });
-}
-
-/** The texts begin with a blank, or their first word would be another one as soon as something is written before it. */
-function joinWords(before: string, theirs: string, mine: string, effort: Effort) {
-  if (!effort.spend(before.length + theirs.length + mine.length))
-    return { text: theirs + mine, isDisputed: true };
-  const words = wordsOf(before);
+function joinWords(before: string, theirs: string, mine: string, effort: Effort, isTitle = false): string {
+  if (theirs === mine || mine === before) return theirs;
+  if (theirs === before || !theirs.trim()) return mine;
+  if (!mine.trim()) return theirs;
+  const both = `${theirs}${isTitle ? ' ' : '\n'}${mine}`;
+  if (!effort.spend(before.length + both.length)) return both;
+  // They begin with a blank, or the first word would be another one as soon as something is written before it.
+  const [words, some, others] = [wordsOf(` ${before}`), wordsOf(` ${theirs}`), wordsOf(` ${mine}`)];
   let isDisputed = false;
   const joined = applyBoth(
     words,
-    wordChanges(words, wordsOf(theirs), effort),
-    wordChanges(words, wordsOf(mine), effort),
-    (was, some, others) => {
-      if (was.every(isStop)) {
-        const isDouble = isStop(some.at(-1)) && isStop(others[0]);
-        const [one, other] = [atLineBreak(some), atLineBreak(others.slice(isDouble ? 1 : 0))];
-        return [one[0], other[0], one[1], other[1]].flat();
-      }
-      const same = trimmed(was).join(' ');
-      if (trimmed(some).join(' ') === same) return others;
-      if (trimmed(others).join(' ') === same) return some;
-      if (some.length > 0 && others.length > 0) isDisputed = true;
-      return [...some, ...others];
+    changesOf(words, some, effort, keyOf),
+    changesOf(words, others, effort, keyOf),
+    (was, one, other) => {
+      if (was.every(isStop)) return [...one, ...other.slice(isStop(one.at(-1)) && isStop(other[0]) ? 1 : 0)];
+      if (textOf(one) === textOf(was)) return withBlank(one, other);
+      if (textOf(other) === textOf(was)) return withBlank(other, one);
+      if (one.length > 0 && other.length > 0) isDisputed = true;
+      return [...one, ...other];
     },
   );
+  if (isDisputed && !isTitle) return both;
   const blank = blankAfter(blankAfter(mine) === blankAfter(before) ? theirs : mine);
-  return { text: joined.join('') + blank, isDisputed };
-}
-
-const isEmpty = (lines: Items) => lines.every((line) => !line.trim());
-
-function joinLines(before: Items, theirs: Items, mine: Items, effort: Effort): Items {
-  if (isEmpty(mine)) return theirs;
-  if (isEmpty(theirs)) return mine;
-  if (isEmpty(before)) return [...theirs, ...mine];
-  const blank = Math.max(before.length, theirs.length, mine.length) > 1 ? '\n' : ' ';
-  const textOf = (lines: Items) => blank + lines.join('\n');
-  const { text, isDisputed } = joinWords(textOf(before), textOf(theirs), textOf(mine), effort);
-  return isDisputed ? [...theirs, ...mine] : text.slice(1).split('\n');
-}
-
-/** The words of some lines in one list, and the line of each. */
-function wordsIn(lines: Items) {
-  const [words, lineAt]: [string[], number[]] = [[], []];
-  for (const [line, text] of lines.entries())
-    for (const word of wordsOf(` ${text}`)) {
-      if (isStop(word)) continue;
-      words.push(word.trim());
-      lineAt.push(line);
-    }
-  return { words, lineAt };
-}
-
-/** What each of some lines has become. One that was divided stands against several, and so do two that became one. */
-function lineByLine(before: Items, after: Items, effort: Effort): Change[] {
-  const gone = (line: number) => ({ start: line, length: 1, items: [] });
-  if (after.length === 0) return before.map((_, line) => gone(line));
-  const whole = { start: 0, length: before.length, items: after };
-  if (before.length <= 1 && after.length === 1) return [whole];
-  if (!effort.spend(before.join('').length + after.join('').length)) return [whole];
-
-  /** Where each part ends. Lines belong together if they have a word in common. */
-  const ends = [{ line: 0, next: 0 }];
-  const [old, now] = [wordsIn(before), wordsIn(after)];
-  for (const [from, to] of unchanged(old.words.length, changesOf(old.words, now.words, effort))) {
-    const [line, next] = [old.lineAt[from] as number, now.lineAt[to] as number];
-    const last = ends.at(-1) as (typeof ends)[0];
-    if (line < last.line || next < last.next) ends.pop();
-    else ends.push({ line, next });
-    ends.push({ line: Math.max(last.line, line + 1), next: Math.max(last.next, next + 1) });
-  }
-  ends.push({ line: before.length, next: after.length });
-  return ends.slice(1).flatMap(({ line, next }, index) => {
-    const start = ends[index] as (typeof ends)[0];
-    const items = after.slice(start.next, next);
-    if (items.length > 0) return { start: start.line, length: line - start.line, items };
-    return before.slice(start.line, line).map((_, place) => gone(start.line + place));
-  });
+  return joined.join('').replace(/^\s/, '') + blank;
 }
 
 const MOST_LINES = 50_000;
 const linesOf = (text: string) => (text ? text.split('\n', MOST_LINES) : []);
 
-/** An empty line is known by the line above it: any other would do as well, and then the lines between seem moved. */
-function lineKeys(lines: Items) {
-  let above = '';
-  return lines.map((line) => {
-    if (!line.trim()) return `\n${above}`;
-    above = line.slice(0, 99);
-    return line;
+/** An empty line is known by the line above it: there are too many of them to compare. */
+const lineKeys = (lines: Items) => lines.map((line, place) => (line.trim() ? line : `\n${lines[place - 1]}`));
+
+/**
+ * Of each line the places of those from which it comes: the same one, or else those that are gone and have given it half of
+ * its words, or most of theirs. Each word is given once: of two versions of a line only one comes from it.
+ */
+function originsOf(before: Items, after: Items, effort: Effort): number[][] {
+  const wordsIn = (line = '') =>
+    effort.spend(line.length) ? new Set(wordsOf(` ${line}`).map((word) => keyOf(word).toLowerCase())) : [];
+  const origins: number[][] = after.map(() => []);
+  const gone = new Set(before.keys());
+  for (const [from, to] of unchanged(before.length, changesOf(lineKeys(before), lineKeys(after), effort))) {
+    origins[to] = [from];
+    gone.delete(from);
+  }
+  /** Of each word the line that is gone with it. One that stood in several tells nothing. */
+  const givers = new Map<string, number>();
+  for (const place of gone)
+    for (const word of wordsIn(before[place])) givers.set(word, givers.has(word) ? -1 : place);
+  const sizes = countOf(givers.values());
+  const pairs = after.flatMap((line, to) => {
+    const words = origins[to]?.length ? [] : [...wordsIn(line)].filter((word) => givers.get(word) !== -1);
+    const given = countOf(words.flatMap((word) => givers.get(word) ?? []));
+    return [...given].map(([place, count]) => ({ to, place, count, words }));
   });
+  for (const { to, place, words } of pairs.sort((one, other) => other.count - one.count)) {
+    const given = words.filter((word) => givers.get(word) === place);
+    if (given.length * 2 < words.length && given.length * 2 < (sizes.get(place) ?? 1)) continue;
+    origins[to]?.push(place);
+    for (const word of given) givers.delete(word);
+  }
+  return origins;
+}
+
+/** Of each line the first of those with which it was made one. */
+function headsOf(count: number, origins: readonly number[][], effort: Effort): number[] {
+  const heads = Array.from({ length: count }, (_, place) => place);
+  for (const places of origins) {
+    const joined = new Set(places.map((place) => heads[place]));
+    const [head = 0] = joined;
+    if (joined.size > 1 && effort.spend(count))
+      for (const [place, other] of heads.entries()) if (joined.has(other)) heads[place] = head;
+  }
+  return heads;
+}
+
+/**
+ * What has one head is a row, also if only the other has made it one. What was added inside a line belongs to it, and any
+ * other new lines are a row below.
+ */
+function rowsOf(lines: Items, origins: readonly number[][], heads: readonly number[], effort: Effort): Rows {
+  const ownHeads = headsOf(heads.length, origins, effort);
+  const rows = new Map<string, { text: string; heads: Set<number> }>();
+  const add = (id: string, text: string, head = -1) => {
+    const above = rows.get(id);
+    rows.set(id, { text: above ? `${above.text}\n${text}` : text, heads: new Set(above?.heads).add(head) });
+  };
+  let last = '';
+  for (const [index, line] of lines.entries()) {
+    const [place = -1] = origins[index] ?? [];
+    const [id, head = -1] = [`${heads[place]}`, ownHeads[place]];
+    const goesOn = rows.get(id)?.heads.has(head);
+    if (place < 0 || (goesOn && id !== last)) {
+      add(`${last}\0`, line);
+      continue;
+    }
+    const between = rows.get(`${id}\0`);
+    if (goesOn && between) {
+      add(id, between.text);
+      rows.delete(`${id}\0`);
+    }
+    add(id, line, head);
+    last = id;
+  }
+  return rows;
 }
 
 /** For a text of many lines. */
@@ -140,21 +145,24 @@ export const joinText: Join = (before, theirs, mine, effort = new Effort()) => {
   if (theirs === before) return mine;
   const [lines, some, others] = [linesOf(before), linesOf(theirs), linesOf(mine)];
   if ([lines, some, others].some(({ length }) => length === MOST_LINES)) return `${theirs}\n${mine}`;
-  return applyBoth(
-    lines,
-    changesByKey(lines, some, lineKeys, effort),
-    changesByKey(lines, others, lineKeys, effort),
-    (was, one, other) =>
-      applyBoth(was, lineByLine(was, one, effort), lineByLine(was, other, effort), (...versions) =>
-        joinLines(...versions, effort),
-      ),
-  ).join('\n');
+  const [theirOrigins, myOrigins] = [originsOf(lines, some, effort), originsOf(lines, others, effort)];
+
+  const heads = headsOf(lines.length, [...theirOrigins, ...myOrigins], effort);
+  const ownOrigins = lines.map((_, place) => [place]);
+  const was = rowsOf(lines, ownOrigins, heads, effort);
+  const [stored, given] = [
+    rowsOf(some, theirOrigins, heads, effort),
+    rowsOf(others, myOrigins, heads, effort),
+  ];
+  return joinIds(was, stored, given, effort)
+    .map((id) => {
+      const [old, one, other] = [was, stored, given].map((rows) => rows.get(id)?.text);
+      if (one === undefined || other === undefined || one === other) return one ?? other;
+      return old === undefined ? `${one}\n${other}` : joinWords(old, one, other, effort);
+    })
+    .join('\n');
 };
 
 /** For a text of one line, such as a title. */
-export const joinTitle: Join = (before, theirs, mine, effort = new Effort()) => {
-  if (theirs === mine || mine === before) return theirs;
-  if (theirs === before || !theirs.trim()) return mine;
-  if (!mine.trim()) return theirs;
-  return joinWords(` ${before}`, ` ${theirs}`, ` ${mine}`, effort).text.slice(1);
-};
+export const joinTitle: Join = (before, theirs, mine, effort = new Effort()) =>
+  joinWords(before, theirs, mine, effort, true);
