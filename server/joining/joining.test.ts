@@ -122,6 +122,18 @@ const tasksOf = ({ richContent }: ReturnType<typeof noteOf>): Task[] =>
     isDone: isCheckboxDone,
   }));
 
+test('what one writes in a line that the other makes a row of its own comes into that row', () => {
+  const note = (...texts: string[]) =>
+    noteOf(texts.map((text, place) => ({ id: `row${place}`, text, isDone: false })));
+  const joined = joinNote(
+    note('Milk\nEggs\nBread'),
+    note('Milk\nEggs for six\nBread'),
+    note('Milk', 'Eggs', 'Bread'),
+    new Effort(),
+  );
+  assert.equal(joined.content, '\u25A1 Milk\n\u25A1 Eggs for six\n\u25A1 Bread');
+});
+
 test('whatever is lost on the way, no word, row or tick of three writers is lost or stands twice', () => {
   for (let round = 1; round <= 400; round++) {
     const roll = dice(round);

@@ -4,7 +4,7 @@ import { diffIndices } from 'node-diff3';
 export type Items = readonly string[];
 
 /** In the place of `length` items from `start` on stand these now. Without a length they were only added. */
-export interface Change {
+interface Change {
   start: number;
   length: number;
   items: Items;

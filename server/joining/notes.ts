@@ -153,28 +153,36 @@ export const picturesIn = (richContent: unknown): string[] =>
     .flatMap((row) => row?.value ?? [])
     .flatMap((block) => (typeof block?.imageId === 'string' ? block.imageId : []));
 
-function joinRow(
-  before: Written | undefined,
-  theirs: Written,
-  mine: Written,
-  effort: Effort,
-  looks: Looks,
-): Row {
-  const row = { ...joinMarks(before?.row, theirs.row, mine.row), value: theirs.row.value };
-  const was = before?.text ?? '';
-  if (mine.text === was || mine.text === theirs.text) return row;
-  if (theirs.text === was) return { ...row, value: mine.row.value };
-  return { ...row, value: looks.read(joinText(was, theirs.text, mine.text, effort)) };
-}
-
 export function joinNote(before: Note, theirs: Note, mine: Note, effort: Effort) {
   const looks = new Looks();
   // The stored note comes last: if it has only text, that gets the look which the app has given to it.
   const [given, was, stored] = [rowsOf(mine, looks), rowsOf(before, looks), rowsOf(theirs, looks)];
-  const rows = joinIds(was, stored, given, effort).map((id) => {
-    const [one, other] = [stored.get(id), given.get(id)];
-    if (one && other) return joinRow(was.get(id), one, other, effort, looks);
-    return ((one ?? other) as Written).row;
+
+  // Whoever makes a row inside another moves text, in which the other may write. So it is joined as a part of the row above.
+  const made: Row[] = [];
+  const isShared = (id: string) => stored.has(id) && given.has(id);
+  for (const rows of [stored, given]) {
+    let above: Written | undefined;
+    for (const [id, written] of rows)
+      if (was.has(id) || isShared(id))
+        above = isShared(id) && written.text !== was.get(id)?.text ? written : undefined;
+      else if (above) {
+        above.text += `\n\0r${made.push(written.row) - 1}\0\n${written.text}`;
+        rows.delete(id);
+      }
+  }
+
+  const rows = joinIds(was, stored, given, effort).flatMap((id) => {
+    const [old, one, other] = [was.get(id), stored.get(id), given.get(id)];
+    if (!one || !other) return ((one ?? other) as Written).row;
+    const marked = { ...joinMarks(old?.row, one.row, other.row), value: one.row.value };
+    const text = joinText(old?.text ?? '', one.text, other.text, effort);
+    return text.split(/\n?\0r(\d+)\0\n?/).flatMap((part, index, parts) => {
+      if (index % 2 > 0) return [];
+      const row = index > 0 ? (made[Number(parts[index - 1])] as Row) : marked;
+      const same = [row, other.row].find(({ value }) => looks.write(value) === part);
+      return { ...row, value: same?.value ?? looks.read(part) };
+    });
   });
   return { richContent: rows, content: plainText(rows) };
 }

@@ -66,7 +66,7 @@ const lineKeys = (lines: Items) => lines.map((line, place) => (line.trim() ? lin
 
 /**
  * Of each line the places of those from which it comes: the same one, or else those that are gone and have given it half of
- * its words, or most of theirs. Each word is given once: of two versions of a line only one comes from it.
+ * its words, or of theirs. Each word is given once: of two versions of a line only one comes from it.
  */
 function originsOf(before: Items, after: Items, effort: Effort): number[][] {
   const wordsIn = (line = '') =>
@@ -89,7 +89,7 @@ function originsOf(before: Items, after: Items, effort: Effort): number[][] {
   });
   for (const { to, place, words } of pairs.sort((one, other) => other.count - one.count)) {
     const given = words.filter((word) => givers.get(word) === place);
-    if (given.length * 2 < words.length && given.length * 2 < (sizes.get(place) ?? 1)) continue;
+    if (given.length * 2 < Math.min(words.length, sizes.get(place) ?? 1)) continue;
     origins[to]?.push(place);
     for (const word of given) givers.delete(word);
   }
@@ -114,16 +114,16 @@ function headsOf(count: number, origins: readonly number[][], effort: Effort): n
  */
 function rowsOf(lines: Items, origins: readonly number[][], heads: readonly number[], effort: Effort): Rows {
   const ownHeads = headsOf(heads.length, origins, effort);
-  const rows = new Map<string, { text: string; heads: Set<number> }>();
+  const rows = new Map<string, { text: string; head: number }>();
   const add = (id: string, text: string, head = -1) => {
     const above = rows.get(id);
-    rows.set(id, { text: above ? `${above.text}\n${text}` : text, heads: new Set(above?.heads).add(head) });
+    rows.set(id, { text: above ? `${above.text}\n${text}` : text, head });
   };
   let last = '';
   for (const [index, line] of lines.entries()) {
     const [place = -1] = origins[index] ?? [];
     const [id, head = -1] = [`${heads[place]}`, ownHeads[place]];
-    const goesOn = rows.get(id)?.heads.has(head);
+    const goesOn = rows.get(id)?.head === head;
     if (place < 0 || (goesOn && id !== last)) {
       add(`${last}\0`, line);
       continue;
@@ -145,14 +145,13 @@ export const joinText: Join = (before, theirs, mine, effort = new Effort()) => {
   if (theirs === before) return mine;
   const [lines, some, others] = [linesOf(before), linesOf(theirs), linesOf(mine)];
   if ([lines, some, others].some(({ length }) => length === MOST_LINES)) return `${theirs}\n${mine}`;
-  const [theirOrigins, myOrigins] = [originsOf(lines, some, effort), originsOf(lines, others, effort)];
-
-  const heads = headsOf(lines.length, [...theirOrigins, ...myOrigins], effort);
-  const ownOrigins = lines.map((_, place) => [place]);
-  const was = rowsOf(lines, ownOrigins, heads, effort);
+  const origins = [originsOf(lines, some, effort), originsOf(lines, others, effort)] as const;
+  const heads = headsOf(lines.length, origins.flat(), effort);
+  const own = lines.map((_, place) => [place]);
+  const was = rowsOf(lines, own, heads, effort);
   const [stored, given] = [
-    rowsOf(some, theirOrigins, heads, effort),
-    rowsOf(others, myOrigins, heads, effort),
+    rowsOf(some, origins[0], heads, effort),
+    rowsOf(others, origins[1], heads, effort),
   ];
   return joinIds(was, stored, given, effort)
     .map((id) => {
