@@ -27,11 +27,11 @@ function remember({ db, userId }: Context, key: string, recordId: string) {
  * Whether this person's change of this record has been done already, and only its answer was lost. Its words would come
  * in twice. Where one key may stand for several changes, only one that says what it `replaces` is known by it.
  */
-export const doneBefore = (context: Context, recordId: string, replaces: unknown = true) =>
+export const doneBefore = (context: Context, recordId: string, replaces: unknown) =>
   Boolean(replaces && context.idempotencyKey) && isKnown(context, context.idempotencyKey ?? '', recordId);
 
 /** Call it in the transaction of the change. */
-export function rememberDone(context: Context, recordId: string, replaces: unknown = true) {
+export function rememberDone(context: Context, recordId: string, replaces: unknown) {
   if (replaces && context.idempotencyKey) remember(context, context.idempotencyKey, recordId);
 }
 

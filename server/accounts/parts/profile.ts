@@ -37,8 +37,8 @@ export const profile: Operations = {
     access: { self: 'id', file: 'image' },
     resolve({ known, language, image, acceptTerms, acceptPrivacy, ...names }: Profile, context) {
       const user = caller(context);
-      if (doneBefore(context, user.id)) return user;
-      rememberDone(context, user.id);
+      if (doneBefore(context, user.id, true)) return user;
+      rememberDone(context, user.id, true);
       const stored = { firstName: user.first_name, lastName: user.last_name };
       const { firstName, lastName } = stillDue(stored, names, known);
       // Without them the app would have no way on. Who takes them back deletes the account.

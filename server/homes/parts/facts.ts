@@ -159,8 +159,8 @@ export const facts: Operations = {
     access: { home: 'id', file: 'image', checked: ['tags', 'knownTags'] },
     resolve({ id, tags, knownTags, known, ...given }: Facts & { knownTags?: string[] | null }, context) {
       const home = homeById(context, id);
-      if (doneBefore(context, home.id)) return home;
-      rememberDone(context, home.id);
+      if (doneBefore(context, home.id, true)) return home;
+      rememberDone(context, home.id, true);
       const changes = stillDue(storedFacts(home), given, known, ADDRESS);
       if (tags !== undefined) saveShortcuts(context, home.id, tags, knownTags);
       if (Object.keys(changes).length > 0) saveFacts(context, home, changes);
