@@ -12,8 +12,8 @@ import { createAccountRequests } from '@/data/account/requests';
 import { useTimeout } from '@/ui/hooks/useTimeout';
 import { useSignUpLogin } from '../signUpSession';
 
-/** For the creation and the sign-in after it together. */
-const LONGEST_WAIT = 10_000;
+/** For the creation and the sign-in after it together. On a slow line each takes ten seconds and more. */
+const LONGEST_WAIT = 30_000;
 
 type Creation = { status: 'idle' | 'creating' | 'created' } | { status: 'failed'; error: string };
 
