@@ -6,7 +6,7 @@ import { avoidDoubleTap, button, createHome, heading, holdAnswer, tab } from './
 const EMAIL = 'anna@example.com';
 const FIRST_HOME = /let's\s+add your home/;
 const WELCOME_TIME = 3000;
-const LONGEST_WAIT = 10_000;
+const LONGEST_WAIT = 28_000;
 
 const field = (page: Page, name: string) => page.getByLabel(name, { exact: true });
 const said = (page: Page, text: RegExp) => page.getByRole('alert').filter({ hasText: text });

@@ -85,11 +85,11 @@ test('an answer about an address that has been changed since, or a second answer
   expect(screen.getByLabelText('Password, Done')).toBeTruthy();
 });
 
-test('after ten seconds the request is given up, and that is not blamed on the server', async () => {
+test('after a while the request is given up, and that is not blamed on the server', async () => {
   await reachTerms();
   const answer = hold(fetchRequest);
   await press('Create account');
-  await pass(9999);
+  await pass(27_999);
   expect(cancelRequest).not.toHaveBeenCalled();
   await pass(1);
   expect(cancelRequest).toHaveBeenCalled();
@@ -122,7 +122,7 @@ test.each([
   const { actions } = await reachTerms();
   const answerFirst = hold(signIn);
   await press('Create account');
-  await pass(10_000);
+  await pass(28_000);
   await press('Create account');
   await answerFirst(outcome());
   expect(screen.getByText(/Welcome/)).toBeTruthy();

@@ -12,8 +12,11 @@ import { createAccountRequests } from '@/data/account/requests';
 import { useTimeout } from '@/ui/hooks/useTimeout';
 import { useSignUpLogin } from '../signUpSession';
 
-/** For the creation and the sign-in after it together. */
-const LONGEST_WAIT = 10_000;
+/**
+ * For the creation and the sign-in after it together: on a slow line each takes ten seconds and more. The sign-in's own
+ * limit is longer, so that one that comes late still counts.
+ */
+const LONGEST_WAIT = 28_000;
 
 type Creation = { status: 'idle' | 'creating' | 'created' } | { status: 'failed'; error: string };
 
