@@ -44,15 +44,22 @@ async function addPhotos(page: Page, album: Locator, count: number) {
   await chooseFiles(button(page, 'Files').last(), photos);
 }
 
+/** How many uploads would go on after a reload. */
+const keptUploads = (page: Page) =>
+  page.evaluate(async () => {
+    const answer = <Value>(request: IDBRequest<Value>) =>
+      new Promise<Value>((resolve) => request.addEventListener('success', () => resolve(request.result)));
+    const database = await answer(indexedDB.open('vorla.uploads'));
+    return answer(database.transaction('uploads').objectStore('uploads').count());
+  });
+
 /** Keeps files from the server until `release`; those whose order `isCut` names never arrive. */
 async function holdUploads(page: Page, isCut = (_order: number) => false) {
   const { promise: released, resolve: release } = deferred();
   await page.route('**/graphql', async (route) => {
-    const order = route
-      .request()
-      .postData()
-      ?.match(/"order":(\d+)/)?.[1];
-    if (!order) return route.fallback();
+    const request = route.request();
+    if (!request.headers()['content-type']?.startsWith('multipart')) return route.fallback();
+    const order = request.postData()?.match(/"order":(\d+)/)?.[1];
     await released;
     // The page may have gone, or the person may have cancelled it.
     await (isCut(Number(order)) ? route.abort() : route.continue()).catch(() => {});
@@ -111,6 +118,7 @@ test('a photo that is cut off on its way goes on after a reload or is offered ag
   const release = await holdUploads(page);
   await addPhotos(page, album, 1);
   await expect(waitingIn(album)).toHaveCount(1);
+  await expect.poll(() => keptUploads(page)).toBe(1);
   await page.goto(address);
   await expect(waitingIn(album)).toHaveCount(1);
   await server.kill();
