@@ -3,7 +3,7 @@ import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { addMember, makeFolder, makeHome, makeItem, makePerson } from './seed';
-import { answerAlert, button, chooseFiles, deferred, holdAnswer, item, signIn } from './steps';
+import { answerAlert, button, chooseFiles, countStored, deferred, holdAnswer, item, signIn } from './steps';
 
 test.use({ permissions: ['camera'] });
 
@@ -43,15 +43,6 @@ async function addPhotos(page: Page, album: Locator, count: number) {
   const photos = Array.from({ length: count }, (_, n) => ({ ...PHOTO, name: `${n}.png` }));
   await chooseFiles(button(page, 'Files').last(), photos);
 }
-
-/** How many uploads would go on after a reload. */
-const keptUploads = (page: Page) =>
-  page.evaluate(async () => {
-    const answer = <Value>(request: IDBRequest<Value>) =>
-      new Promise<Value>((resolve) => request.addEventListener('success', () => resolve(request.result)));
-    const database = await answer(indexedDB.open('vorla.uploads'));
-    return answer(database.transaction('uploads').objectStore('uploads').count());
-  });
 
 /** Keeps files from the server until `release`; those whose order `isCut` names never arrive. */
 async function holdUploads(page: Page, isCut = (_order: number) => false) {
@@ -118,7 +109,7 @@ test('a photo that is cut off on its way goes on after a reload or is offered ag
   const release = await holdUploads(page);
   await addPhotos(page, album, 1);
   await expect(waitingIn(album)).toHaveCount(1);
-  await expect.poll(() => keptUploads(page)).toBe(1);
+  await expect.poll(() => countStored(page, 'vorla.uploads', 'uploads')).toBe(1);
   await page.goto(address);
   await expect(waitingIn(album)).toHaveCount(1);
   await server.kill();

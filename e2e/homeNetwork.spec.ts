@@ -6,7 +6,18 @@ import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { makePhoto } from './sampleFiles';
 import { attachFile, makeFolder, makeHome, makeItem, makePerson, PASSWORD, signInElsewhere } from './seed';
-import { button, chooseFiles, createHome, heading, invite, signIn, signOut, signUp, tab } from './steps';
+import {
+  button,
+  chooseFiles,
+  countStored,
+  createHome,
+  heading,
+  invite,
+  signIn,
+  signOut,
+  signUp,
+  tab,
+} from './steps';
 
 // The server as a phone's browser meets it: under a name that is not localhost, on plain http, with nothing set.
 
@@ -28,13 +39,7 @@ async function expectShown(picture: Locator) {
     .toBeGreaterThan(0);
 }
 
-const keptTokens = (page: Page) =>
-  page.evaluate(async () => {
-    const answer = <Value>(request: IDBRequest<Value>) =>
-      new Promise<Value>((resolve) => request.addEventListener('success', () => resolve(request.result)));
-    const database = await answer(indexedDB.open('vorla.credentials'));
-    return answer(database.transaction('entries').objectStore('entries').count());
-  });
+const keptTokens = (page: Page) => countStored(page, 'vorla.credentials', 'entries');
 
 async function annaFilesPhoto(server: HomeServer) {
   const anna = await signInElsewhere(server, ANNA);

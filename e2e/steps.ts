@@ -198,3 +198,15 @@ export const storedEntry = (page: Page, key: string, text?: string) =>
     },
     [key, text] as const,
   );
+
+/** How many entries one of the browser's databases holds. */
+export const countStored = (page: Page, name: string, entries: string) =>
+  page.evaluate(
+    async ([name, entries]) => {
+      const answer = <Value>(request: IDBRequest<Value>) =>
+        new Promise<Value>((resolve) => request.addEventListener('success', () => resolve(request.result)));
+      const database = await answer(indexedDB.open(name));
+      return answer(database.transaction(entries).objectStore(entries).count());
+    },
+    [name, entries] as const,
+  );
