@@ -46,9 +46,12 @@ async function openHome(server: HomeServer, browser: Browser, count: number) {
   const person = await fillHome(server, count);
   const page = await browser.newPage();
   page.setDefaultTimeout(60_000);
+  const fetched = page.waitForResponse((answer) =>
+    Boolean(answer.request().postData()?.includes('AllHomeCards')),
+  );
   await signIn(page, person, server.url);
   await tab(page, 'Files').click();
-  await page.waitForResponse((answer) => Boolean(answer.request().postData()?.includes('AllHomeCards')));
+  await fetched;
   await tab(page, 'Folders').click();
   await expect(button(page, 'Search')).toBeVisible({ timeout: 60_000 });
   return page;

@@ -134,6 +134,8 @@ export async function pressAround(page: Page, { seed, steps, disturb }: Walk) {
   }
 
   async function goBack() {
+    // Back on a page that is still empty leaves the app, which then begins with an empty page again.
+    await until(({ controls }) => controls.length > 0, 'Nothing can be pressed.');
     await page.evaluate('void setTimeout(() => history.back())');
     await page.waitForTimeout(PAUSE);
   }
