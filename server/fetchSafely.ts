@@ -6,6 +6,7 @@ import { lookup } from 'node:dns';
 import http, { type IncomingMessage } from 'node:http';
 import https from 'node:https';
 import { BlockList, isIP, type LookupFunction } from 'node:net';
+import { networkInterfaces } from 'node:os';
 import type { Settings } from './settings.ts';
 
 const MOST_REDIRECTS = 5;
@@ -31,12 +32,28 @@ export const isPublic = (address: string) =>
     ? !NOT_PUBLIC_4.check(address, 'ipv4')
     : GLOBAL_6.check(address, 'ipv6') && !TUNNELS_6.check(address, 'ipv6');
 
+/** Devices beside this machine may have global addresses too. */
+function isNearby(address: string) {
+  const nearby = new BlockList();
+  for (const { family, address: own, cidr } of Object.values(networkInterfaces()).flatMap(
+    (all) => all ?? [],
+  )) {
+    const bits = Number(cidr?.split('/')[1]);
+    // Of its network it may know no more than its own address.
+    if (family === 'IPv6') nearby.addSubnet(own, Math.min(bits, 64), 'ipv6');
+    else nearby.addSubnet(own, bits, 'ipv4');
+  }
+  return nearby.check(address, isIP(address) === 6 ? 'ipv6' : 'ipv4');
+}
+
+const isVisited = (address: string) => isPublic(address) && !isNearby(address);
+
 const notVisited = () => new Error('This address is not one that the server visits.');
 
 const publicOnly: LookupFunction = (name, options, done) =>
   lookup(name, options, (error, found, family) => {
     const addresses = error ? [] : typeof found === 'string' ? [found] : found.map((one) => one.address);
-    done(addresses.every(isPublic) ? error : notVisited(), found, family);
+    done(addresses.every(isVisited) ? error : notVisited(), found, family);
   });
 
 type Rules = Pick<Settings, 'fetchOutside' | 'fetchHosts'>;
@@ -44,7 +61,7 @@ type Rules = Pick<Settings, 'fetchOutside' | 'fetchHosts'>;
 function open(rules: Rules, url: URL, signal: AbortSignal): Promise<IncomingMessage> {
   const trusted = rules.fetchHosts.includes(url.host);
   const host = url.hostname.replace(/^\[|\]$/g, '');
-  const allowed = trusted || (rules.fetchOutside && (!isIP(host) || isPublic(host)));
+  const allowed = trusted || (rules.fetchOutside && (!isIP(host) || isVisited(host)));
   if (!allowed || !/^https?:$/.test(url.protocol)) throw notVisited();
   return new Promise((resolve, reject) => {
     const options = {

@@ -1,4 +1,6 @@
 import assert from 'node:assert/strict';
+import { syncBuiltinESMExports } from 'node:module';
+import os from 'node:os';
 import { test } from 'node:test';
 import { fetchSafely, isPublic } from '../fetchSafely.ts';
 import { document } from '../test/documents.ts';
@@ -123,6 +125,18 @@ test('a file is fetched by its address, but no address leads into the private ne
     '2002:7f00:1::',
   ];
   assert.deepEqual([...inside, '172.32.0.1', '2a00::1'].filter(isPublic), ['172.32.0.1', '2a00::1']);
+});
+
+test('no device beside the server is visited, though its address is a global one', async (t) => {
+  const own = { address: '2a00::5', family: 'IPv6', cidr: '2a00::5/128' };
+  t.mock.method(os, 'networkInterfaces', () => ({ eth0: [own] }));
+  syncBuiltinESMExports();
+  t.after(() => {
+    t.mock.restoreAll();
+    syncBuiltinESMExports();
+  });
+  const settings = { fetchOutside: true, fetchHosts: [] };
+  await assert.rejects(fetchSafely(settings, 'http://[2a00::9]/', 500), /not one that the server visits/);
 });
 
 test('an answer that never ends is broken off', async () => {
