@@ -29,8 +29,9 @@ export const types: Types = {
     ...Object.fromEntries(SECTIONS.map((name) => [name, (home) => json(home, 'sections')[name] ?? {}])),
     valuation: (home) => json(home, 'sections').valuation ?? [],
     type: (home) => json(home, 'type'),
-    /** A home keeps its address, but tells it only while mail arrives there. */
-    email: (home: HomeRow, _, { settings }) => (settings.mailInPort ? home.email : null),
+    /** Told only while mail arrives there. It may have been made when there was another domain, or none. */
+    email: ({ email }: HomeRow, _, { settings }) =>
+      settings.mailInPort ? `${email.split('@')[0]}@${settings.mailInDomain.toLowerCase()}` : null,
     language: languageOf,
     owner: reference('users', 'owner_id'),
     image: reference('files', 'image_id'),

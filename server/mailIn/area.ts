@@ -27,12 +27,12 @@ const LONGEST_TEXT = 500_000;
 /** From 500 on the sender gives up and tells the writer; below, it tries again later. */
 const answer = (responseCode: number, text: string) => Object.assign(new Error(text), { responseCode });
 
-/** One without members is being deleted. */
+/** A home is known by what stands before the "@", since the domain may have changed. One without members is being deleted. */
 const homesAt = ({ db }: Services, addresses: readonly { address: string }[]) =>
   db.all<HomeRow>(
-    `SELECT * FROM homes WHERE email IN (SELECT value FROM json_each(?))
+    `SELECT * FROM homes WHERE substr(email, 1, instr(email, '@') - 1) IN (SELECT value FROM json_each(?))
        AND EXISTS (SELECT 1 FROM home_members WHERE home_id = homes.id)`,
-    addresses.map(({ address }) => address.toLowerCase()),
+    addresses.map(({ address }) => address.toLowerCase().split('@')[0]),
   );
 
 /** What is past the limit is read all the same, or the sender would not hear why the mail was refused. */

@@ -9,7 +9,7 @@ import { testServer } from '../test/server.ts';
 // Below the ports that the system gives out by itself, or another test could have this one before the server opens it.
 const port = 20_000 + (process.pid % 10_000);
 
-const server = await testServer({ mailInPort: port });
+const server = await testServer({ mailInPort: port, mailInDomain: 'post.example.com' });
 const anna = server.person('Anna');
 const send = (mail: SendMailOptions) =>
   createTransport({ host: '127.0.0.1', port }).sendMail({ from: anna.email, ...mail });
@@ -17,17 +17,17 @@ const send = (mail: SendMailOptions) =>
 /** Mails to a new home, and answers its inbox, oldest first. */
 async function inboxAfter(mail: SendMailOptions) {
   const homeId = server.home(anna);
-  const to = `${homeId}@home.localhost`.toUpperCase();
+  const to = `${homeId}@post.example.com`.toUpperCase();
   await send({ ...mail, to, envelope: { from: anna.email, to } });
   await server.settled();
   return (await anna.call(document('Pions'), { homeId, cardless: true, orderDirection: 'ASC' })).pions.items;
 }
 
-test('where mail arrives, people learn the address of their home', async () => {
+test('where mail arrives, people learn the address of their home, also of one made before', async () => {
   const homeId = server.home(anna);
   const { home } = await anna.call(document('Home'), { id: homeId });
   const { suggestedActions } = await anna.call(document('SuggestedActions'), { home: homeId });
-  assert.equal(home.email, `${homeId}@home.localhost`);
+  assert.equal(home.email, `${homeId}@post.example.com`);
   assert.ok(suggestedActions.some(({ taskId }: { taskId: string }) => taskId === 'home-mail'));
 });
 
