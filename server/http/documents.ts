@@ -34,6 +34,8 @@ const MOST_NAMES = 3;
 const MOST_REPEATS = 40;
 /** As JSON; the app's largest has 60,000 letters. */
 const LONGEST_TREE = 400_000;
+/** Of all that are remembered, as JSON; those of the app have 1,400,000 letters. */
+const MOST_REMEMBERED = 10_000_000;
 /** How many records one path may bring, guessed from the lists on it. */
 const WIDEST = 100_000;
 const LIST = 10;
@@ -165,7 +167,9 @@ export class InvalidDocument extends Error {
 /** Reads documents, as text or as the syntax tree that most requests of the app carry, and remembers the good ones. */
 export class Documents {
   private readonly schema: GraphQLSchema;
-  private readonly known = new Map<string, Prepared>();
+  /** With their sizes, the oldest first. */
+  private readonly known = new Map<string, Prepared & { size: number }>();
+  private size = 0;
 
   constructor(schema: GraphQLSchema) {
     this.schema = schema;
@@ -177,8 +181,14 @@ export class Documents {
     if (known) return known;
     if (key.length > LONGEST_TREE) throw refuse(400, 'tooComplex');
     const prepared = this.read(query, operationName);
-    if (this.known.size >= 500) this.known.delete(this.known.keys().next().value as string);
-    this.known.set(key, prepared);
+    const size = key.length + JSON.stringify([prepared.operation, ...prepared.fragments.values()]).length;
+    this.known.set(key, { ...prepared, size });
+    this.size += size;
+    for (const [oldest, { size: freed }] of this.known) {
+      if (this.size <= MOST_REMEMBERED) break;
+      this.known.delete(oldest);
+      this.size -= freed;
+    }
     return prepared;
   }
 

@@ -30,6 +30,8 @@ const LARGEST_VARIABLE = 1024 * 1024;
 const MOST_FILES = 100;
 const MOST_BEFORE = 100;
 const LONGEST_ID = 200;
+/** By then the app has given up a request without files. */
+const LONGEST_SENDING = 60_000;
 const FILE_PART = /^variables\.(\w+)(?:\.(\d+))?$/;
 
 interface Body {
@@ -159,6 +161,15 @@ function brokenForm(error: unknown): never {
   throw isKnown ? error : refuse(400, 'badRequest');
 }
 
+/** Of an IPv6 address its network: whoever has one address of it has them all. */
+const networkOf = (address: string) =>
+  address.includes('.')
+    ? address
+    : (address.split('::')[0] ?? '')
+        .split(':', 4)
+        .join(':')
+        .replace(/(:0)+$/, '');
+
 const place = (key: string) => Number(key.slice(key.lastIndexOf('.') + 1));
 
 /** Counts calls without a session, by where they come from, so that nobody can guess passwords or flood mailboxes. */
@@ -175,8 +186,9 @@ export class OpenCalls {
     const minute = Math.floor(Date.now() / 60_000);
     if (minute !== this.minute) this.counts.clear();
     this.minute = minute;
-    const count = (this.counts.get(address) ?? 0) + 1;
-    this.counts.set(address, count);
+    const network = networkOf(address);
+    const count = (this.counts.get(network) ?? 0) + 1;
+    this.counts.set(network, count);
     if (count > this.most) throw refuse(400, 'tooManyTries');
   }
 }
@@ -273,6 +285,9 @@ export async function graphqlRoutes(app: FastifyInstance, services: Services, gr
   app.addHook('preParsing', async (request) => {
     const announced = Number(request.headers['content-length']);
     if (announced <= LARGEST_BODY) admit(request, announced); // a larger one is refused whoever sends it
+    const { raw } = request;
+    if (!request.isMultipart() || !sessionOf(services, request))
+      setTimeout(() => raw.complete || raw.destroy(), LONGEST_SENDING).unref();
   });
   // What a refusal leaves unread would hold up the next request on this connection, behind a proxy somebody else's. So it
   // is read all the same. Closing the connection would cut off a sender who looks for the answer after the last byte.

@@ -47,16 +47,20 @@ test('documents that would keep the server busy, or that it does not serve, are 
   await anna.call(document('TitleSuggestionsQuery'), { type: 'titles', title: 'room '.repeat(100_000) });
 });
 
-test('the limit of open calls counts each one, whatever address the caller claims', async () => {
+test('the limit of open calls counts each one of a network, whatever address the caller claims', async () => {
   const twice =
     'mutation { a: passwordReset(email: "a@example.com") b: passwordReset(email: "b@example.com") }';
-  const statuses: number[] = [];
-  // Three, so that two of them fall into the same minute.
-  for (const claimed of ['192.0.2.1', '192.0.2.2', '192.0.2.3'])
-    statuses.push(
-      (await guarded.nobody().send(twice, {}, { 'x-forwarded-for': `${claimed}, 203.0.113.9` })).status,
-    );
-  assert.ok(statuses.includes(400));
+  const callers = [
+    ['192.0.2.1, 203.0.113.9', '192.0.2.2, 203.0.113.9', '192.0.2.3, 203.0.113.9'],
+    ['2001:db8::1', '2001:db8:0:0:1::', '2001:db8::2:0:0:1'],
+  ];
+  for (const addresses of callers) {
+    const statuses: number[] = [];
+    // Three, so that two of them fall into the same minute.
+    for (const address of addresses)
+      statuses.push((await guarded.nobody().send(twice, {}, { 'x-forwarded-for': address })).status);
+    assert.ok(statuses.includes(400));
+  }
 });
 
 test('who has left a home sees its pictures no more through a scene of their own', async () => {
