@@ -58,8 +58,9 @@ function joinWords(before: string, theirs: string, mine: string, effort: Effort,
   return joined.join('').replace(/^\s/, '') + blank;
 }
 
-const MOST_LINES = 50_000;
-const linesOf = (text: string) => (text ? text.split('\n', MOST_LINES) : []);
+/** What each takes, however short, in letters. */
+const A_TEXT = 300;
+const linesOf = (text: string) => (text ? text.split('\n') : []);
 
 /** An empty line is known by the line above it: there are too many of them to compare. */
 const lineKeys = (lines: Items) => lines.map((line, place) => (line.trim() ? line : `\n${lines[place - 1]}`));
@@ -143,8 +144,8 @@ function rowsOf(lines: Items, origins: readonly number[][], heads: readonly numb
 export const joinText: Join = (before, theirs, mine, effort = new Effort()) => {
   if (theirs === mine || mine === before) return theirs;
   if (theirs === before) return mine;
+  if (!effort.spend(A_TEXT + before.length + theirs.length + mine.length)) return `${theirs}\n${mine}`;
   const [lines, some, others] = [linesOf(before), linesOf(theirs), linesOf(mine)];
-  if ([lines, some, others].some(({ length }) => length === MOST_LINES)) return `${theirs}\n${mine}`;
   const origins = [originsOf(lines, some, effort), originsOf(lines, others, effort)] as const;
   const heads = headsOf(lines.length, origins.flat(), effort);
   const own = lines.map((_, place) => [place]);
