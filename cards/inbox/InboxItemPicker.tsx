@@ -49,7 +49,7 @@ function useListed({ card, pickerMode, pionType }: InboxItemPickerProps): List<I
 /** Names what was not moved, since the rest was. */
 const tellOf = (chosen: List<ImmutablePion>) => (message: string, left: readonly string[]) => {
   const titles = chosen.filter((pion) => left.includes(pion.get('id'))).map((pion) => pion.get('title'));
-  showPlainAlert({ title: titles.filter(Boolean).join(', '), message });
+  showPlainAlert({ title: message, message: titles.filter(Boolean).join('\n') });
 };
 
 function Sheet(props: InboxItemPickerProps) {

@@ -11,6 +11,7 @@ import { dispatch } from '@/core/store/storeRef';
 import { fetchUser } from '@/data/general/actions';
 import { hasAtLeastOneHome } from '@/data/homes/selectors';
 import { useAfterGap } from '@/ui/hooks/useAfterGap';
+import { useIsMounted } from '@/ui/hooks/useIsMounted';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { AppIcons } from '@/ui/icons/registry';
 import { usePopup } from '@/ui/popups/context';
@@ -37,6 +38,8 @@ function AccountSettings({ navigation, setUserImage = false, deleteUserAccount, 
   useSelector(language);
   const showWarningOverlay = useLogout();
   const title = useRef<TitleHandle>(null);
+  const isOpen = useIsMounted();
+  const isAsking = useRef(false);
 
   const fetchOwn = useLatest(() => {
     if (id) dispatch(fetchUser.fetch({ id }));
@@ -66,10 +69,13 @@ function AccountSettings({ navigation, setUserImage = false, deleteUserAccount, 
   };
 
   const askToLogOut = async () => {
+    if (isAsking.current) return;
+    isAsking.current = true;
     // Now, while there is a session: a sign-out ends it before the page has closed. The warning counts what is unsaved.
     const pause = new Promise((resolve) => setTimeout(resolve, LONGEST_PAUSE));
     await Promise.race([title.current?.save(), pause]);
-    showWarningOverlay();
+    isAsking.current = false;
+    if (isOpen.current) showWarningOverlay();
   };
 
   const handleDeleteUser = () => {
