@@ -1,4 +1,4 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { makePdf } from './sampleFiles';
@@ -30,8 +30,8 @@ async function chooseFolder(page: Page, title: string) {
 }
 
 /** The tabs beside the one in view have such a button too. */
-const addNewFolder = (page: Page, options?: Parameters<Locator['click']>[0]) =>
-  button(page, 'Add new folder').first().click(options);
+const addNewFolder = (page: Page, timeout?: number) =>
+  button(page, 'Add new folder').first().click({ timeout });
 
 async function openMenu(page: Page, title: string, entry: string) {
   await item(page, title).getByTestId('Pions.GenericPion.BrandPionMenu').click();
@@ -132,7 +132,7 @@ test('an item stays in hand until the server has it in its folder', async ({ pag
   for (const _ of ['once', 'again']) {
     // A press that follows the last one too soon counts as its double; once the alert is there, nothing else can be pressed.
     await expect(async () => {
-      if (!(await notSaved.isVisible())) await addNewFolder(page, { timeout: 1000 });
+      if (!(await notSaved.isVisible())) await addNewFolder(page, 1000);
       await expect(notSaved).toBeVisible({ timeout: 1000 });
     }).toPass();
     await button(page, 'OK').click();
