@@ -100,14 +100,6 @@ export const RECEIPT_FIELD_NAMES = {
   currency: 'currency',
 } as const;
 
-/** The inputs of the data plate, each named like the field of the brand pion that it fills. */
-export const InputTypes = {
-  BRAND: 'brand',
-  MODEL: 'model',
-  PRODUCT: 'productInfo',
-  SERIAL: 'serial',
-} as const;
-
 export const OBJECT_TYPE_NAMES = { Card: 'Card', TasksList: 'TasksList' } as const;
 export const TASK_LIST_TYPE = 'tasksList';
 export const TASK_TYPE = 'task';

@@ -1,7 +1,8 @@
+import { readFileSync } from 'node:fs';
 import { stateAfter } from '@/tools/jest/state';
 import { allHomeCards } from '../cards/actions';
 import type { Card, Pion } from '../records';
-import { getCachedResults } from './offlineSearch';
+import { getCachedResults, SEARCHABLE_PION_PAYLOAD_FIELDS } from './offlineSearch';
 
 const note = (fields: Partial<Pion>): Pion => ({ id: 'note', type: 'note', card: 'a', ...fields });
 const tagged = (title: string) => [{ id: title, title }];
@@ -91,4 +92,10 @@ test('a search through everything shows five of each, and one through a kind all
   ]);
   const notes = find('paint', cards, 'note');
   expect([notes.pions.length, notes.allPionsCount, notes.morePionsCount]).toEqual([7, 7, 0]);
+});
+
+test('the texts of an item that are searched here are those that the server searches', () => {
+  const [, view = ''] = readFileSync('server/db/schema.sql', 'utf8').split('CREATE VIEW written_texts');
+  const searched = [...view.matchAll(/payload ->> '(\w+)'/g)].map(([, name]) => name);
+  expect(searched.sort()).toEqual([...SEARCHABLE_PION_PAYLOAD_FIELDS].sort());
 });

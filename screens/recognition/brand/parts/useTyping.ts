@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { FIELD_NAMES, type ProductFieldName, type ProductFields } from '../fieldNames';
+import { PRODUCT_FIELDS } from '../productFields';
 
 const { brand: BRAND, model: MODEL } = FIELD_NAMES;
 const isNaming = (name: ProductFieldName) => name === BRAND || name === MODEL;
@@ -21,12 +22,9 @@ export function useTyping({ texts, onChange, onNamed }: Options) {
   const holdAs = (name: ProductFieldName) => (input: TextInput | null) => {
     inputs.current[name] = input;
   };
-  const [handleFieldRefs] = useState(() => ({
-    brand: holdAs('brand'),
-    model: holdAs('model'),
-    productInfo: holdAs('productInfo'),
-    serial: holdAs('serial'),
-  }));
+  const [handleFieldRefs] = useState(() =>
+    Object.fromEntries(PRODUCT_FIELDS.map((name) => [name, holdAs(name)])),
+  );
 
   // In its own turn, so that the field before has been drawn as the person left it.
   const focus = (name: ProductFieldName) => void setTimeout(() => inputs.current[name]?.focus());

@@ -1,9 +1,11 @@
 import type { ProductFieldName } from '../../brand/fieldNames';
 import { PRODUCT_FIELDS } from '../../brand/productFields';
 
+const heightWith = (fields: number) => 110 + 50 * fields;
+const HIGHEST = heightWith(PRODUCT_FIELDS.length);
+
 /** Heights at which the sheet shows the switch, and one more field each time. */
-export const SNAP_POINTS = [0, 160, 210, 260, 310];
-const HIGHEST = 310;
+export const SNAP_POINTS = [0, ...PRODUCT_FIELDS.map((_, index) => heightWith(index + 1))];
 
 /**
  * Where the sheet must rise to show a field, or null if it is high enough. `position` is 0 when it is fully open and 1
