@@ -32,11 +32,10 @@ const withBytes = (place: number, bytes: Buffer) =>
   Buffer.concat([whole.subarray(0, place), bytes, whole.subarray(place + bytes.length)]);
 
 /** Takes the lock of a folder with this database, and answers the refusal, if there is one. */
-function start(database: Buffer, log?: string) {
+function start(database: Buffer) {
   const folder = mkdtempSync(path.join(root, 'data-'));
   const file = path.join(folder, 'home.db');
   writeFileSync(file, database);
-  if (log) writeFileSync(`${file}-wal`, log);
   try {
     lockDataFolder(folder)();
   } catch (error) {
@@ -55,11 +54,7 @@ test('a damaged database is refused as it is, wherever the damage lies', () => {
     withBytes(page, Buffer.alloc(4096, 7)),
     whole.subarray(0, whole.length - 4096),
   ])
-    assert.match(
-      start(damaged) ?? '',
-      /home\.db is damaged\. With the server stopped, put home\.db back .* if the copy has one\./,
-    );
-  assert.match(start(whole.subarray(0, 4096), 'of another copy') ?? '', /move the old one away first/);
+    assert.match(start(damaged) ?? '', /home\.db is damaged\. With the server stopped, run `npm run restore/);
 });
 
 test('without a copy, a damaged database is replaced by what can be read of it, if somebody decides so', () => {
@@ -71,7 +66,7 @@ test('without a copy, a damaged database is replaced by what can be read of it, 
   writeFileSync(file, damaged);
   log.on = false;
   lockDataFolder(folder, true)();
-  const kept = readdirSync(folder).find((name) => /^damaged-\d+\.db$/.test(name)) ?? '';
+  const kept = readdirSync(folder).find((name) => /^replaced-\d+\.db$/.test(name)) ?? '';
   assert.ok(readFileSync(path.join(folder, kept)).equals(damaged));
 
   lockDataFolder(folder)();

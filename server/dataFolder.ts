@@ -1,7 +1,7 @@
 import { accessSync, constants, existsSync, mkdirSync } from 'node:fs';
 import path from 'node:path';
 import Libsql from 'libsql';
-import { alreadyRunning, ensureWhole } from './db/whole.ts';
+import { alreadyRunning, check, DATABASE, ensureWhole } from './db/whole.ts';
 import { SetupError } from './errors.ts';
 
 // One server a folder: a second would remove the first one's uploads and do its jobs again. The lock is an open
@@ -10,7 +10,7 @@ import { SetupError } from './errors.ts';
 // server has it open: somebody may have deleted the lock to get past it.
 
 const LOCK = 'server.lock';
-const WRITTEN = ['.', LOCK, 'home.db', 'files', 'incoming', 'mail'];
+const WRITTEN = ['.', LOCK, DATABASE, 'files', 'incoming', 'mail'];
 /** Of two that start at the same moment, one must win. */
 const WAIT_MS = 200;
 
@@ -54,6 +54,13 @@ function takeLock(folder: string) {
   return () => {
     if (held.delete(lock)) lock.close();
   };
+}
+
+/** For a database that may be damaged or missing, and is to be replaced. */
+export function lockForRestoring(folder: string) {
+  ensureWritable(folder);
+  if (check(path.join(folder, DATABASE), 'alone') === 'BUSY') throw alreadyRunning(folder);
+  return takeLock(folder);
 }
 
 /**

@@ -106,7 +106,7 @@ export class Database {
     } catch (error) {
       if (!isDamaged(error)) throw error;
       throw new SetupError(
-        'home.db is damaged, so it was left as it was before the update: go back to the version before, or put home.db back from a copy.',
+        'home.db is damaged, so it was left as it was before the update: go back to the version before, or put a copy back with "npm run restore".',
       );
     }
   }
@@ -121,7 +121,7 @@ export class Database {
     } catch (error) {
       rmSync(part, { force: true });
       throw new SetupError(
-        `The database could not be copied to ${file} before its update (${(error as Error).message}): make room there, or put home.db back from a copy if it is damaged, and start again.`,
+        `The database could not be copied to ${file} before its update (${(error as Error).message}): make room there, or put a copy back with "npm run restore" if it is damaged, and start again.`,
       );
     }
   }

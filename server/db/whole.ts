@@ -7,9 +7,9 @@ import { SetupError } from '../errors.ts';
 import { log } from '../log.ts';
 import { COPY_BEFORE_UPDATE } from './database.ts';
 
-const DATABASE = 'home.db';
+export const DATABASE = 'home.db';
 /** The folder of one stored file, in `files`. */
-const STORED = /^[\w-]{43}$/;
+export const STORED = /^[\w-]{43}$/;
 const CHECK = new URL('./check.mjs', import.meta.url);
 const SALVAGE = new URL('./salvage.mjs', import.meta.url);
 
@@ -22,16 +22,10 @@ const sizeOf = (file: string) => statSync(file, { throwIfNoEntry: false })?.size
 
 /** What to do about a bad database. It is never mended, moved or deleted unasked. */
 function putBack(folder: string) {
-  const isLogLeft = sizeOf(path.join(folder, `${DATABASE}-wal`)) > 0; // it would be written into the copy
-  const copy = statSync(path.join(folder, COPY_BEFORE_UPDATE), { throwIfNoEntry: false });
-  return [
-    `With the server stopped, put ${DATABASE} back from a copy of the folder, with ${DATABASE}-wal if the copy has one`,
-    isLogLeft ? ' (move the old one away first)' : '',
-    copy
-      ? `, or rename ${COPY_BEFORE_UPDATE}, which is from before the update on ${copy.mtime.toISOString().slice(0, 10)}`
-      : '',
-    '.',
-  ].join('');
+  const older = path.join(folder, COPY_BEFORE_UPDATE);
+  const made = statSync(older, { throwIfNoEntry: false })?.mtime.toISOString().slice(0, 10);
+  const orOlder = made ? `, or ${older}, which is from before the update on ${made}` : '';
+  return `With the server stopped, run \`npm run restore -- COPY "${folder}"\`, where COPY is a copy of that folder${orOlder}.`;
 }
 
 const WITHOUT_COPY =
@@ -49,10 +43,20 @@ const runProgram = (program: URL, ...args: string[]) =>
   });
 
 /** Answers what the program says; only one that was to be `alone` tells that a server has the file open. */
-function check(file: string, ...alone: 'alone'[]) {
+export function check(file: string, ...alone: 'alone'[]) {
   const { stdout, signal, status } = runProgram(CHECK, file, ...alone);
   const crashed = signal === 'SIGABRT' || Number(status) > 255; // the latter on Windows
   return crashed ? 'DAMAGED' : (stdout ?? '').trim();
+}
+
+/** Answers under which name the database of before is kept, if there was one. */
+export function replaceDatabase(folder: string, by: string) {
+  const file = path.join(folder, DATABASE);
+  const kept = path.join(folder, `replaced-${Date.now()}.db`);
+  const ends = ['', '-wal', '-shm'].filter((end) => existsSync(file + end));
+  for (const end of ends) renameSync(file + end, kept + end);
+  for (const end of ['-wal', '']) if (existsSync(by + end)) renameSync(by + end, file + end);
+  return ends.length > 0 ? kept : '';
 }
 
 /** Puts what can still be read of the database in its place, and keeps the damaged one beside it. */
@@ -69,9 +73,7 @@ function salvage(folder: string) {
       'is damaged, and what can be read of it could not be saved: it is too little, or there is no room for a second file of its size',
     );
   }
-  const kept = path.join(folder, `damaged-${Date.now()}.db`);
-  for (const end of ['', '-wal', '-shm']) if (existsSync(file + end)) renameSync(file + end, kept + end);
-  renameSync(part, file);
+  const kept = replaceDatabase(folder, part);
   const lost =
     lines.length > 0 ? `Some entries of these tables are lost: ${lines.join(', ')}.` : 'No entry is lost.';
   log.warn(`${lost} The damaged database is kept as ${kept}. Take DAMAGED_DATABASE out of the settings now.`);

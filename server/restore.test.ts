@@ -1,0 +1,55 @@
+import assert from 'node:assert/strict';
+import { spawnSync } from 'node:child_process';
+import { cpSync, mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import os from 'node:os';
+import path from 'node:path';
+import { after, test } from 'node:test';
+import { Database } from './db/database.ts';
+
+const root = mkdtempSync(path.join(os.tmpdir(), 'home-'));
+after(() => rmSync(root, { recursive: true, force: true }));
+
+function restore(...args: string[]) {
+  const program = path.join(import.meta.dirname, 'restore.ts');
+  const { status, stderr } = spawnSync(process.execPath, ['--import', 'tsx', program, ...args], {
+    encoding: 'utf8',
+  });
+  return status === 0 ? 'done' : stderr;
+}
+
+test('a copy is put back with the photos that have gone since, and what came later is kept', () => {
+  const [data, copy, bad] = ['data', 'copy', 'bad'].map((name) => path.join(root, name)) as [
+    string,
+    string,
+    string,
+  ];
+  const photo = (letter: string) => path.join('files', letter.repeat(43), 'original.jpg');
+  const addPhoto = (letter: string) => {
+    mkdirSync(path.dirname(path.join(data, photo(letter))), { recursive: true });
+    writeFileSync(path.join(data, photo(letter)), letter);
+  };
+  addPhoto('a');
+  const db = new Database(path.join(data, 'home.db'));
+  db.insert('users', { id: 'anna', email: 'anna@example.com', created_at: '' });
+  cpSync(data, copy, { recursive: true }); // with the latest changes in home.db-wal
+  db.run('DELETE FROM users');
+  db.close();
+  rmSync(path.join(data, 'files', 'a'.repeat(43)), { recursive: true });
+  addPhoto('b');
+
+  writeFileSync(bad, 'no database');
+  assert.match(restore(bad, data), /bad is damaged/);
+  assert.equal(restore(copy, data), 'done');
+  assert.deepEqual(
+    ['a', 'b'].map((letter) => readFileSync(path.join(data, photo(letter)), 'utf8')),
+    ['a', 'b'],
+  );
+  const names = (file: string) => {
+    const opened = new Database(path.join(data, file));
+    const ids = opened.list('SELECT id FROM users');
+    opened.close();
+    return ids;
+  };
+  assert.deepEqual(names('home.db'), ['anna']);
+  assert.deepEqual(names(readdirSync(data).find((name) => /^replaced-\d+\.db$/.test(name)) ?? ''), []);
+});
