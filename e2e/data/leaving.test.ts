@@ -1,12 +1,15 @@
+import { makeUID } from '@/core/localIds';
 import { currentUser, userId } from '@/core/session/selectors';
-import { createCard, updateCardTitle } from '@/data/cards/actions';
+import type { AppAction } from '@/core/store/types';
+import { createCard, deleteCard, updateCardTitle } from '@/data/cards/actions';
 import { getCardById } from '@/data/cards/selectors';
-import { updateHome } from '@/data/homes/actions';
+import { deleteHome, updateHome } from '@/data/homes/actions';
 import { getHomeByIdJs } from '@/data/homes/selectors';
-import { createPion } from '@/data/pions/actions';
+import { createPion, deletePion } from '@/data/pions/actions';
 import type { Task } from '@/data/records';
 import { createTask, newTask, taskRow } from '@/data/tasks/actions';
 import { findTaskJS, getAllTasksByHomeIdJS } from '@/data/tasks/selectors';
+import type { EventForm } from '@/pions/event/parts/form';
 import { Person } from './parts/household';
 import type { Fate } from './parts/line';
 import { serverForFile } from './parts/phone';
@@ -15,6 +18,9 @@ const server = serverForFile();
 
 /** To the app that was started last. */
 const bringToFront = (inFront: boolean) => require('@/tools/jest/presence').tellPresence(inFront);
+
+/** What the app that was started last does as a session begins. */
+const beginSession = () => require('@/core/request/written').beginSession();
 
 /** Somebody who has a folder named "Old" and a task of that name, and how each is renamed. */
 async function withOld() {
@@ -29,6 +35,7 @@ async function withOld() {
   const task = () => findTaskJS(anna.state, localId) as Task;
   return {
     anna,
+    cardId,
     folder: {
       operation: 'UpdateCard',
       rename: (title: string) => updateCardTitle.fetch({ cardId, title }),
@@ -81,7 +88,7 @@ test('what nobody answered before the phone ended the hidden app is made once at
     await anna.stop();
     anna.line.cut = null;
     await anna.start();
-    await require('@/core/request/written').beginSession();
+    await beginSession();
     expect(await folder.stored()).toBe(`Named while ${cut}`);
   }
   expect(await notes()).toEqual([{ title: 'Cellar' }, { title: 'Cellar' }]);
@@ -94,12 +101,81 @@ test('what an ended app has left undoes nothing that is changed before the serve
   await anna.does(folder.rename('Left behind'));
   await anna.stop();
   await anna.start();
-  const { beginSession } = require('@/core/request/written');
   await beginSession().catch(() => {});
   anna.line.cut = null;
   await anna.does(folder.rename('Newer'));
   await beginSession();
   expect(await folder.stored()).toBe('Newer');
+});
+
+type Things = { home: string; cardId: string; id: string };
+// biome-ignore format: one case a row
+test.each<[string, 'deaf' | 'down', (things: Things) => AppAction]>([
+  ['the deletion of a home', 'down', ({ home }) => deleteHome.fetch({ id: home })],
+  ['the deletion of a folder', 'down', ({ cardId, home }) => deleteCard.fetch({ id: cardId, title: 'Old', home })],
+  ['the deletion of an item', 'down', ({ id, cardId }) => deletePion.fetch({ id, cardId, type: 'note' })],
+  ['an older title of a folder', 'down', ({ cardId }) => updateCardTitle.fetch({ cardId, title: 'Older' })],
+  ['an older title, stored without an answer,', 'deaf', ({ cardId }) => updateCardTitle.fetch({ cardId, title: 'Older' })],
+])('%s that an ended app has left undoes nothing that others have done since', async (_, cut, change) => {
+  const { anna, cardId } = await withOld();
+  await anna.does(createPion.fetch({ cardId, type: 'note', payload: { title: 'Shopping' } }));
+  await anna.looksAround();
+  const { id } = anna.item('Old', 'Shopping');
+  anna.line.cut = cut;
+  bringToFront(false);
+  await anna.does(change({ home: anna.homeId, cardId, id }));
+  await anna.stop();
+  await anna.ask(`mutation { updateCard(id: "${cardId}", title: "Newer") { id } }`);
+  await anna.ask(`mutation { updatePion(id: "${id}", payload: { content: "Code 4711" }) { id } }`);
+  anna.line.cut = null;
+  await anna.start();
+  await beginSession();
+  await anna.idle();
+  const { card } = await anna.ask(`{ card(id: "${cardId}") { title pions { ... on NotePion { content } } } }`);
+  expect(card).toEqual({ title: 'Newer', pions: [{ content: 'Code 4711' }] });
+});
+
+test('an event that is filled in while it is being made is whole after the app was ended', async () => {
+  const { anna, cardId } = await withOld();
+  const { editsOf }: typeof import('@/ui/forms/edits') = require('@/ui/forms/edits');
+  const {
+    formOf,
+    saveEvent,
+  }: typeof import('@/pions/event/eventEdits') = require('@/pions/event/eventEdits');
+  const edits = editsOf<EventForm>(makeUID());
+  const stored = formOf({}, cardId);
+  const save = () => void saveEvent({ edits, stored, homeId: anna.homeId, openAgain: () => {} });
+  anna.line.cut = 'deaf';
+  edits.change({ eventTitle: 'Service' }, stored);
+  save();
+  edits.change({ description: 'Call Lars' }, stored);
+  save();
+  anna.line.cut = 'down';
+  await anna.stop();
+  anna.line.cut = null;
+  await anna.start();
+  await beginSession();
+  const { card } = await anna.ask(`{ card(id: "${cardId}") { pions { payload } } }`);
+  expect(card.pions).toMatchObject([{ payload: { eventTitle: 'Service', description: 'Call Lars' } }]);
+});
+
+test('what each of two tabs has left arrives at the next start', async () => {
+  const { anna, folder, task, cardId } = await withOld();
+  const tab = new Person(server(), 'Anna', anna.email);
+  Object.assign(tab, { disk: anna.disk });
+  await tab.start();
+  anna.line.cut = tab.line.cut = 'down';
+  await anna.does(folder.rename('From the first'));
+  await anna.does(task.rename('Also from the first'));
+  const note = { cardId, type: 'note', payload: { title: 'From the second' } };
+  await tab.does(createPion.fetch(note, 'LocalID-note'));
+  await Promise.all([anna.stop(), tab.stop()]);
+  anna.line.cut = null;
+  await anna.start();
+  await beginSession();
+  expect([await folder.stored(), await task.stored()]).toEqual(['From the first', 'Also from the first']);
+  const { card } = await anna.ask(`{ card(id: "${cardId}") { pions { title } } }`);
+  expect(card.pions).toEqual([{ title: 'From the second' }]);
 });
 
 test('facts and a name that an ended app has left arrive later, but for what somebody has changed since', async () => {
@@ -132,7 +208,7 @@ test('facts and a name that an ended app has left arrive later, but for what som
   expect(currentUser(anna.state).lastName).toBe('Eklund');
 
   anna.line.cut = null;
-  await require('@/core/request/written').beginSession();
+  await beginSession();
   expect(await stored()).toEqual({
     title: 'The cottage',
     addressLine1: 'Pier 4',

@@ -4,7 +4,7 @@ import { findPion } from '@/data/pions/findPion';
 import type { NoteRow } from '@/data/pions/kinds';
 import type { ImmutablePion, Pion } from '@/data/records';
 import { convertToPlainText, readNoteRows } from '@/pions/richText/noteRows';
-import { type Note, noteOf } from '@/screens/pion-screens/note/parts/noteText';
+import { NOTHING_WRITTEN, type Note, noteOf } from '@/screens/pion-screens/note/parts/noteText';
 import { Person } from './parts/household';
 import { serverForFile } from './parts/phone';
 
@@ -19,11 +19,13 @@ async function writer(name: string) {
   const start = (): Notes => require('@/screens/pion-screens/note/NoteSaving');
   let notes = start();
 
-  const open = (folder: string, title: string) => {
-    const { id } = person.item(folder, title);
+  /** Without a title it is a new one. */
+  const open = (folder: string, title?: string) => {
+    const id = title ? person.item(folder, title).id : null;
     const place = { cardId: person.folder(folder).id, homeId: person.homeId };
     const saving = notes.NoteSaving.open(id, place);
-    const shown = { ...noteOf(findPion(person.state, id) as ImmutablePion), ...saving.edits.getShown() };
+    const stored = id ? noteOf(findPion(person.state, id) as ImmutablePion) : NOTHING_WRITTEN;
+    const shown = { ...stored, ...saving.edits.getShown() };
     let before: Note = { ...shown, text: { ...shown.text, richContent: readNoteRows(shown.text) } };
     let note = before;
     const handOver = () => {
@@ -123,18 +125,39 @@ test('one who renames a note and one who writes in it do not meet', async () => 
   expect(await stored()).toEqual(['Roof tiles: green']);
 });
 
-test('what was unsaved when the app was ended joins the note at the next start, once', async () => {
+test('who writes on while a new note is being saved over a bad line finds each word once', async () => {
+  const { anna, stored } = await household();
+  const note = anna.open('Roof');
+  note.rename('List');
+  anna.line.cut = 'down';
+  note.type('Buy oak');
+  await note.save();
+  anna.line.restore();
+  anna.line.fateOf = () => ({ there: 0, back: 200 });
+  note.type('Buy oak planks');
+  const second = note.save();
+  note.type('Buy oak planks today');
+  await Promise.all([second, note.leave()]);
+  expect(await stored()).toEqual(['List: Buy oak planks today']);
+});
+
+test.each([
+  ['did not arrive', 'red, 40'],
+  ['had no answer', 'red, 40 of them'],
+])('what %s when the app was ended joins the note at the next start, once', async (_, arrived) => {
   const { anna, bo, stored } = await household({ title: 'Tiles', content: 'red' });
   const hers = anna.open('Roof', 'Tiles');
   hers.type('red, 40');
   anna.line.cut = 'deaf';
-  await hers.save();
+  const first = hers.save();
   hers.type('red, 40 of them');
-  anna.line.breakOff();
-  await hers.leave();
+  // A hidden app sends what waits along with what is under way.
+  if (arrived === 'red, 40 of them') require('@/tools/jest/presence').tellPresence(false);
+  await Promise.all([first, hers.leave()]);
+  expect(await stored()).toEqual([`Tiles: ${arrived}`]);
   await bo.looksAround();
   const his = bo.open('Roof', 'Tiles');
-  his.type('flat\nred, 40');
+  his.type(`flat\n${arrived}`);
   await his.leave();
   anna.line.restore();
   await anna.restart();
