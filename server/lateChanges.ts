@@ -5,9 +5,14 @@ type Fields = Record<string, unknown>;
 
 const isRecord = (value: unknown): value is Fields => typeof value === 'object' && value !== null;
 
-/** Absent, null and empty say the same, and so do a number and its text. */
+/** Absent, null and empty say the same, and so do a number and its text, or texts that differ in blanks. */
 function meaning(value: unknown): unknown {
-  if (!isRecord(value)) return String(value ?? '').trim();
+  if (!isRecord(value))
+    return (
+      String(value ?? '')
+        .match(/\S+/g)
+        ?.join(' ') ?? ''
+    );
   const parts = Object.entries(value).map(([name, part]) => [name, meaning(part)]);
   const filled = parts.filter(([, part]) => part !== '');
   return filled.length > 0 ? Object.fromEntries(filled) : '';
@@ -28,9 +33,9 @@ function readWhere(change: unknown, value: unknown) {
 }
 
 /**
- * What a change may still write that an ended app has left, and its next start sends, perhaps days later. It says what was
- * `known`: the fields as they may have been before it. One that says something else by now has been changed since, and stays.
- * Of those that are only right `together`, all do.
+ * What a change may still write that comes late: an ended app has left it, and its next start sends it, perhaps days later.
+ * It says what was `known`: the fields as they may have been before it. One that says something else by now has been changed
+ * since, and stays. Of those that are only right `together`, all do.
  */
 export function stillDue<Given extends object>(
   stored: object,
@@ -38,14 +43,14 @@ export function stillDue<Given extends object>(
   known: unknown,
   together: readonly string[] = [],
 ): Partial<Given> {
-  if (known === undefined || known === null) return given;
+  if (known == null) return given;
   if (!Array.isArray(known) || !known.every(isRecord)) throw refuse(400, 'badRequest');
   const [now, changes] = [stored as Fields, given as Fields];
   const isAsKnown = (name: string) => {
-    const said = readWhere(changes[name], now[name]);
-    return known.some(
-      (fields) =>
-        Object.hasOwn(fields, name) && isDeepStrictEqual(readWhere(changes[name], fields[name]), said),
+    const read = (fields: Fields) => readWhere(changes[name], fields[name]);
+    // It may also have been made already, and only its answer was lost.
+    return [...known, changes].some(
+      (fields) => Object.hasOwn(fields, name) && isDeepStrictEqual(read(fields), read(now)),
     );
   };
   const areTogether = together.every((name) => changes[name] === undefined || isAsKnown(name));

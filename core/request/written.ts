@@ -26,8 +26,8 @@ export type Written = {
   /** What is made in its place if the record is gone, each if the one before cannot be made either. */
   otherwise?: readonly Pick<Written, 'query' | 'variables'>[];
   /**
-   * What its fields may say before it. Only the next start tells the server, which then leaves what says something else by
-   * now: somebody has changed it since. Sent at once, it counts as the newest.
+   * What its fields may say before it (`knownFields`). Only the next start tells the server, which then leaves what says something
+   * else by now: somebody has changed it since. Sent at once, it counts as the newest.
    */
   known?: readonly object[];
 };
@@ -41,30 +41,36 @@ const store = (entry: string, kept: Kept | null) =>
   writeEntry(entry, kept && JSON.stringify(kept)).catch((error) => logError('[Written:notKept]', error));
 
 let latest = 0;
-/** The variables of what this run has written there. A change that is sent again stands there already. */
-const kept = new Map<string, Variables>();
+/** By entry, what this run has written there and has had no answer to. A change that is sent again stands there already. */
+const unanswered = new Map<string, Variables>();
 /** What ended runs have left of this person, the oldest first. */
 let left: [entry: string, kept: Kept][] = [];
 let owner: string | null = null;
 
+/** What the server may have in the fields of a record: what they show, or what came without an answer. */
+export const knownFields = (id: unknown, shown: object): object[] => [
+  shown,
+  ...[...unanswered.values()].filter((change) => change.id === id),
+];
+
 function forget(entry: string) {
-  kept.delete(entry);
   left = left.filter(([other]) => other !== entry);
   void store(entry, null);
 }
 
 /** Gives what takes it away again. */
-export function keepWritten({ known, ...written }: Written) {
+export function keepWritten(written: Written) {
   const entry = entryOf(written.idempotencyKey);
-  if (!kept.has(entry)) {
+  if (!unanswered.has(entry)) {
     latest = Math.max(latest + 1, Date.now());
-    const { variables } = written;
-    // Those changes of the same record may have been made, though no answer has come.
-    const earlier = [...kept.values()].filter(({ id }) => id === variables.id);
-    void store(entry, { ...written, known: known && [...known, ...earlier], at: latest });
-    kept.set(entry, variables);
+    void store(entry, { ...written, at: latest });
+    const { known, ...fields } = written.variables;
+    unanswered.set(entry, fields);
   }
-  return () => forget(entry);
+  return () => {
+    unanswered.delete(entry);
+    forget(entry);
+  };
 }
 
 /** For what the person discards, or what is sent in another way. */
@@ -110,7 +116,7 @@ async function make({ idempotencyKey, otherwise = [], known, ...written }: Writt
   const headers = getAuthorizedHeaders().then((all) => ({ ...all, 'Idempotency-Key': idempotencyKey }));
   for (const { query, variables } of [written, ...otherwise])
     try {
-      return await post({ query, variables: { ...variables, known } }, headers);
+      return await post({ query, variables: { known, ...variables } }, headers);
     } catch (error) {
       if (!isGone(error)) throw error;
     }

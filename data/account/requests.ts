@@ -10,6 +10,7 @@ import { client } from '@/core/request/client';
 import { requireRecord } from '@/core/request/epics';
 import { getConnectionInfo } from '@/core/request/network';
 import { type Body, DEFAULT_TIMEOUT, query, type RequestError } from '@/core/request/query';
+import { knownFields } from '@/core/request/written';
 import { AUTH_ERRORS } from '@/core/session/actions';
 import { currentUser, userId } from '@/core/session/selectors';
 import { dispatch, getState } from '@/core/store/storeRef';
@@ -119,7 +120,10 @@ type Names = { id: string | null; firstName?: string; lastName?: string };
 export async function updateUserNameRequest(names: Names, key = makeUID()): Promise<void> {
   const signedIn = userId(getState());
   const { firstName, lastName } = currentUser(getState());
-  const context = { headers: { 'Idempotency-Key': key }, known: [{ firstName, lastName }] };
+  const context = {
+    headers: { 'Idempotency-Key': key },
+    known: knownFields(names.id, { firstName, lastName }),
+  };
   const { data } = await client.mutate({ mutation: UpdateUserNamesMutation, variables: names, context });
   const stored = requireRecord(data?.user, 'The name was not saved');
   // After a sign-out the name is not that of whoever uses the device now.

@@ -163,8 +163,8 @@ export const CreateTemporaryCardAccess: Document<{ createTemporaryCardAccess: Te
 
 /** A title that another folder of the home has is refused, with the other's id: {existingCardId}. */
 export const UpdateCard: Document<{ card: CardRecord | null }> = gql`
-  mutation UpdateCard($id: ID, $title: String, $knownTitles: [String]) {
-    card: updateCard(id: $id, title: $title, knownTitles: $knownTitles) { id title home }
+  mutation UpdateCard($id: ID, $title: String, $known: JSON) {
+    card: updateCard(id: $id, title: $title, known: $known) { id title home }
   }
 `;
 

@@ -3,7 +3,7 @@ import { makeUID } from '@/core/localIds';
 import { operationName } from '@/core/request/document';
 import { followEpic } from '@/core/request/epics';
 import type { RequestOptions } from '@/core/request/request';
-import { keepWritten, LEFT, type Written } from '@/core/request/written';
+import { keepWritten, knownFields, LEFT, type Written } from '@/core/request/written';
 import { getState } from '@/core/store/storeRef';
 import type { Home } from '../records';
 import { type HomeEdit, type HomeProperties, homesCache } from './actions';
@@ -12,10 +12,11 @@ import { getHomeByIdJs } from './selectors';
 
 type Edit = HomeEdit | HomeProperties;
 
-/** What its fields say before it. */
+/** What its fields may say before it. */
 function known({ id, ...changes }: Edit) {
   const home: Partial<Home> = getHomeByIdJs(getState(), id) ?? {};
-  return [Object.fromEntries(Object.keys(changes).map((name) => [name, home[name as keyof Home] ?? null]))];
+  const shown = Object.keys(changes).map((name) => [name, home[name as keyof Home] ?? null]);
+  return knownFields(id, Object.fromEntries(shown));
 }
 
 /** With these options a change of facts outlasts the app, until the server has it. */

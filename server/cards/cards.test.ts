@@ -85,11 +85,16 @@ test('a title names one folder of a home', async () => {
   assert.deepEqual(titles(cards), ['Shed', 'Attic', null, null]);
   assert.notEqual(cards[2].id, cards[3].id);
 
-  const rename = (title: string) => anna.send(document('UpdateCard'), { id: cards[0].id, title });
+  const rename = (title: string, ...known: object[]) =>
+    anna.send(document('UpdateCard'), { id: cards[0].id, title, known: known.length ? known : null });
   const { status, details } = await rename('attic ');
   assert.deepEqual({ status, details }, { status: 409, details: { existingCardId: attic.id } });
   assert.equal((await rename('x'.repeat(301))).status, 400);
   assert.equal((await rename('SHED')).data.card.title, 'SHED');
+  // Somebody else has renamed it meanwhile, or it is the same change again.
+  assert.equal((await rename('Barn', { title: 'Shed' })).status, 409);
+  assert.equal((await rename('SHED', { title: 'Shed' })).status, 200);
+  assert.equal((await rename('Shed', { title: 'Barn' }, { title: 'SHED ' })).data.card.title, 'Shed');
   for (const [title, cardExists] of [
     ['shed', true],
     ['Barn', false],

@@ -8,8 +8,8 @@ import { makeUID } from '@/core/localIds';
 import { operationName } from '@/core/request/document';
 import { followEpic, requestEpic, requireRecord, toActions, untilSignOut } from '@/core/request/epics';
 import { serverError } from '@/core/request/failure';
-import { LEFT, type Written } from '@/core/request/written';
-import type { AppAction, AppEpic, RootState } from '@/core/store/types';
+import { knownFields, LEFT, type Written } from '@/core/request/written';
+import type { AppAction, AppEpic } from '@/core/store/types';
 import { shownChange, takeBack } from '@/core/takeBack';
 import { homesCache } from '../../homes/actions';
 import { prefetchCard } from '../../notification/actions';
@@ -31,8 +31,6 @@ import { CardSetCoverPhoto, ReorderUserPion, UpdateCard, UpdateCardTags } from '
 import { getCard } from '../pionSelectors';
 import { getCardById } from '../selectors';
 
-type Renaming = { cardId: string; title: string };
-
 /** A folder shows before the server has given it an id. Until then it cannot be changed, and the person is told. */
 const onlySaved = (idField: 'id' | 'cardId') =>
   filter(({ payload }: AppAction) => {
@@ -43,30 +41,19 @@ const onlySaved = (idField: 'id' | 'cardId') =>
     return false;
   });
 
-/** By folder, the titles that the server may know it by: one whose answer was lost may have arrived. */
-const titles = new Map<string, (string | null)[]>();
-
-function titlesBefore({ cardId, title }: Renaming, before: RootState) {
-  const known = [...(titles.get(cardId) ?? []), getCardById(before, cardId)?.get('title') ?? null];
-  titles.set(cardId, [...known, title]);
-  return known;
-}
-
 export const updateCardTitleEpic = requestEpic({
   on: Types.UPDATE_CARD_TITLE.FETCH,
   pace: onlySaved('cardId'),
   latest: ({ cardId }) => cardId,
   document: UpdateCard,
-  variables: (renaming, _, before) => ({
-    id: renaming.cardId,
-    title: renaming.title,
-    knownTitles: titlesBefore(renaming, before),
+  // Of two people who rename it at once, the second is told.
+  variables: ({ cardId, title }, _, before) => ({
+    id: cardId,
+    title,
+    known: knownFields(cardId, { title: getCardById(before, cardId)?.get('title') ?? null }),
   }),
   options: ({ requestId = makeUID() }) => ({ headers: { 'Idempotency-Key': requestId } }),
-  done({ card }, renaming) {
-    titles.delete(renaming.cardId);
-    return updateCardTitle.success({ ...renaming, updatedCard: requireRecord(card) });
-  },
+  done: ({ card }, renaming) => updateCardTitle.success({ ...renaming, updatedCard: requireRecord(card) }),
   remember: shownChange,
   failed: ({ error }, { cardId }, { remembered }) => [
     takeBack(remembered),

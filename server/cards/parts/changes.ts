@@ -3,6 +3,7 @@ import { titled } from '../../db/ids.ts';
 import type { CardRow } from '../../db/rows.ts';
 import { refuse } from '../../errors.ts';
 import { attachToHome } from '../../files/attach.ts';
+import { stillDue } from '../../lateChanges.ts';
 import { merged } from '../../order.ts';
 import { cardById, cardByTitle, cleanTitle } from '../cards.ts';
 import { refreshTips, refreshTodos } from '../tiles.ts';
@@ -11,8 +12,8 @@ import { tellOfCard, tellOfEvents } from './tell.ts';
 
 export interface CardChanges {
   title?: string | null;
-  /** Of a change: the titles that it may replace. Another one was given by somebody else meanwhile. */
-  knownTitles?: (string | null)[] | null;
+  /** What a new title may replace. Another one was given by somebody else meanwhile. */
+  known?: unknown;
   tags?: unknown;
   /** Of a change: the ids of the tags that the device knew. */
   knownTags?: string[] | null;
@@ -39,9 +40,9 @@ export function createCard(
   return Object.assign(cardById(context, card.id), { made });
 }
 
-function rename(context: Context, card: CardRow, given: string | null, known: CardChanges['knownTitles']) {
+function rename(context: Context, card: CardRow, given: string | null, known: unknown) {
   const title = cleanTitle(given);
-  if (known && ![...known.map(cleanTitle), title].includes(card.title)) throw refuse(409, 'changedMeanwhile');
+  if (!('title' in stillDue(card, { title }, known))) throw refuse(409, 'changedMeanwhile');
   const other = cardByTitle(context, card.home_id, title);
   if (other && other.id !== card.id) throw refuse(409, 'titleTaken', { existingCardId: other.id });
   context.db.update('cards', card.id, titled(title));
@@ -56,11 +57,11 @@ function changeTags(context: Context, card: CardRow, tags: unknown, known: CardC
 export function updateCard(
   context: Context,
   card: CardRow,
-  { title, knownTitles, tags, knownTags, image }: CardChanges,
+  { title, known, tags, knownTags, image }: CardChanges,
 ): CardRow {
   const { db, notify, now } = context;
   const { id, home_id: homeId } = card;
-  if (title !== undefined) rename(context, card, title, knownTitles);
+  if (title !== undefined) rename(context, card, title, known);
   if (image) attachToHome(context, image, homeId, ['image', 'pdf']);
   const changedTags = tags === undefined ? [] : changeTags(context, card, tags, knownTags);
   db.update('cards', id, { image_id: image === '' ? null : image, updated_at: now().toISOString() });
