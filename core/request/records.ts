@@ -17,6 +17,8 @@ import {
 } from 'rxjs';
 import { makeUID } from '@/core/localIds';
 import { weakMemoize } from '@/core/memo';
+import { userId } from '@/core/session/selectors';
+import { getState } from '@/core/store/storeRef';
 import { watchPresence } from '@/platform/lifecycle/presence';
 import { isChange, operationName, type Variables } from './document';
 import { failureOf, isGone, mayHaveArrived, mayWorkLater } from './failure';
@@ -131,7 +133,7 @@ export function inOrder<Answer>(
   };
   return toItsEnd(
     defer(() => {
-      const [query, requestId] = [print(document), makeUID()];
+      const [query, requestId, person] = [print(document), makeUID(), userId(getState())];
       const body = rules.isSlow ? undefined : { query, variables, idempotencyKey, requestId };
       const forget =
         body && idempotencyKey
@@ -146,9 +148,10 @@ export function inOrder<Answer>(
             goesOn: Boolean(variables.replaces),
           });
       if (!isInFront) queueMicrotask(sendAhead);
-      return sent$.pipe(
-        tap({ complete: forget, error: (error) => isStillWanted(error, otherwise) || forget() }),
-      );
+      // What the session's end has refused waits for the same person.
+      const settle = (failure?: unknown) =>
+        userId(getState()) !== person || isStillWanted(failure, otherwise) || forget();
+      return sent$.pipe(tap({ next: forget, error: settle, complete: settle }));
     }),
   );
 }

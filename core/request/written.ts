@@ -68,8 +68,7 @@ export function keepWritten(written: Written) {
     unanswered.set(entry, fields);
   }
   return () => {
-    unanswered.delete(entry);
-    forget(entry);
+    if (unanswered.delete(entry)) forget(entry);
   };
 }
 
@@ -164,7 +163,12 @@ async function takeUpOlder() {
   if (older.length) await writeEntry(entry, null);
 }
 
-/** What another person has left waits for them. */
+/** What is left from now on waits for the same person. */
+export const endSession = () => {
+  owner = null;
+  left = [];
+};
+
 export async function beginSession() {
   if (owner !== userId(getState())) takeUp(await readEntries(WRITTEN));
   await takeUpOlder();

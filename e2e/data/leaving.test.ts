@@ -178,6 +178,19 @@ test('what each of two tabs has left arrives at the next start', async () => {
   expect(card.pions).toEqual([{ title: 'From the second' }]);
 });
 
+test('what is saved after the session has ended arrives when the same person is back', async () => {
+  const { anna, folder, cardId } = await withOld();
+  await beginSession();
+  await anna.ask('mutation { logoutUser { id } }');
+  anna.dispatch(createPion.fetch({ cardId, type: 'note', payload: { title: 'Late' } }, 'LocalID-late'));
+  await anna.does(folder.rename('Late'));
+  expect(userId(anna.state)).toBe(null);
+  await anna.signIn();
+  await beginSession();
+  const { card } = await anna.ask(`{ card(id: "${cardId}") { title pions { title } } }`);
+  expect(card).toEqual({ title: 'Late', pions: [{ title: 'Late' }] });
+});
+
 test('facts and a name that an ended app has left arrive later, but for what somebody has changed since', async () => {
   const anna = await Person.signedIn(server(), 'Anna');
   const id = await anna.makeHome('Pier 3');

@@ -12,6 +12,7 @@ import { requireRecord, toActions } from '@/core/request/epics';
 import { isAlreadyShown } from '@/core/request/failure';
 import { records, sendAhead } from '@/core/request/records';
 import { getToken, isOutdated, resetToken } from '@/core/request/token';
+import { endSession } from '@/core/request/written';
 import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import { currentUser, isAuthenticated, language } from '@/core/session/selectors';
 import { REHYDRATE } from '@/core/store/rehydrate';
@@ -72,6 +73,7 @@ const authenticationEpic: AppEpic = (action$) =>
 const letGo = () => {
   sendAhead();
   records.startAnew();
+  endSession();
   socket.disconnect();
   forgetServiceUser();
 };
