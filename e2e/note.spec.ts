@@ -219,7 +219,7 @@ test('a camera that is open over a note stays when somebody else writes in it', 
   await expect.poll(stored).toEqual(['Paint\nGrey\n\na picture']);
 });
 
-test('an open note shows what others write, and what was left unsaved joins it at the next start', async ({
+test('an open note shows what others write, and what was left unsaved shows at the next start and joins it', async ({
   page,
   server,
 }) => {
@@ -231,17 +231,28 @@ test('an open note shows what others write, and what was left unsaved joins it a
   await rewrite(id, 'Grey');
   await expect(rows(page)).toHaveText('Grey');
 
+  const context = page.context();
+  await context.route('**/graphql', (route) => route.abort());
   await rows(page).click();
   await page.keyboard.press('End');
   await page.keyboard.type(', matte');
-  await server.kill();
+  await arrow(page).click();
+  await button(page, 'OK').click();
+  await addToFolder(page, 'Note');
+  await expect(rows(page)).toBeFocused();
+  await page.keyboard.type('Bo has');
   await button(page, 'Done').click();
   await button(page, 'OK').click();
   await page.close();
-  await server.start();
   await rewrite(id, 'Grey\nTwo litres');
-  const next = await page.context().newPage();
+  const next = await context.newPage();
   await next.goto(`/?cardId=${card}`);
   await expect(item(next, 'Paint').getByText('Grey, matte')).toBeVisible();
-  expect(await stored()).toEqual(['Paint\nGrey, matte\nTwo litres']);
+  await next.getByText('Bo has').click();
+  await rows(next).click();
+  await next.keyboard.press('End');
+  await next.keyboard.type(' the key');
+  await context.unroute('**/graphql');
+  await arrow(next).click();
+  await expect.poll(stored).toEqual(['Paint\nGrey, matte\nTwo litres', '\nBo has the key']);
 });
