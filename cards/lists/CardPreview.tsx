@@ -1,8 +1,11 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { isWeb } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import type { ImmutableCard } from '@/data/records';
 import { ActionButton } from '@/ui/buttons/ActionButton';
 import { HapticFeedback } from '@/ui/device/haptics';
+import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
+import { OUT_OF_REACH } from '@/ui/layers/Unreachable';
 import {
   ACTION_BUTTON_HEIGHT,
   ACTION_BUTTON_WIDTH,
@@ -11,6 +14,7 @@ import {
 } from '@/ui/looks/cardLayout';
 import { Color, Padding, shadow, Typography } from '@/ui/tokens';
 import { MicroCard } from './MicroCard';
+import { titleOf } from './parts/cardParts';
 
 const SCALE = 2;
 
@@ -29,39 +33,42 @@ const withHaptic = (press?: () => void) => () => {
 };
 
 /** The folder that was chosen, enlarged, with the question whether it is the right one. */
-export const CardPreview = ({
+export function CardPreview({
   card,
   onPressCardPreviewCancel,
   onPressCardPreviewConfirm,
   copyPion = false,
   containerStyle,
-}: CardPreviewProps) => (
-  <View style={[styles.preview, containerStyle]}>
-    <View style={styles.plate}>
-      <MicroCard
-        key={card.get('id')}
-        card={card}
-        scaleOption={SCALE}
-        showBadges={false}
-        containerStyle={styles.card}
-        imageStyle={styles.image}
-        textStyle={styles.title}
-      />
+}: CardPreviewProps) {
+  const view = useKeyboardFocus(onPressCardPreviewCancel);
+  return (
+    <View ref={view} role="group" aria-label={titleOf(card)} style={[styles.preview, containerStyle]}>
+      <View style={styles.plate} {...(isWeb && OUT_OF_REACH)}>
+        <MicroCard
+          key={card.get('id')}
+          card={card}
+          scaleOption={SCALE}
+          showBadges={false}
+          containerStyle={styles.card}
+          imageStyle={styles.image}
+          textStyle={styles.title}
+        />
+      </View>
+      <View style={styles.buttons}>
+        <ActionButton
+          title={t('header.cancel')}
+          onPress={withHaptic(onPressCardPreviewCancel)}
+          containerStyle={[styles.button, styles.cancel]}
+        />
+        <ActionButton
+          title={t(copyPion ? 'movePionScreen.addHere' : 'movePionScreen.moveHere')}
+          onPress={withHaptic(onPressCardPreviewConfirm)}
+          containerStyle={[styles.button, styles.confirm]}
+        />
+      </View>
     </View>
-    <View style={styles.buttons}>
-      <ActionButton
-        title={t('header.cancel')}
-        onPress={withHaptic(onPressCardPreviewCancel)}
-        containerStyle={[styles.button, styles.cancel]}
-      />
-      <ActionButton
-        title={t(copyPion ? 'movePionScreen.addHere' : 'movePionScreen.moveHere')}
-        onPress={withHaptic(onPressCardPreviewConfirm)}
-        containerStyle={[styles.button, styles.confirm]}
-      />
-    </View>
-  </View>
-);
+  );
+}
 
 const DEEP_SHADOW = shadow(32, 0.7, 64, 32);
 

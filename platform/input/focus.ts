@@ -31,7 +31,7 @@ export const RING_OF_ROW: object = {};
 /** Properties for a view that comes into sight when the Tab key of a computer reaches something in it. */
 export const whenTabReaches = (_show: () => void): object => ({});
 
-/** Keeps what the Tab key of a computer reaches in sight. */
+/** Keeps what the Tab key of a computer reaches in sight, and has its other keys scroll the page. */
 export const showFocus = (): (() => void) | undefined => undefined;
 
 /** Scrolls the view into sight if the focus is within it. A phone does that by itself. */

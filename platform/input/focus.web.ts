@@ -9,15 +9,22 @@ let opener: HTMLElement | undefined;
 
 const focused = () => (document.activeElement === document.body ? null : document.activeElement);
 
+/** A view is no control: it gets the focus without a ring, and Tab passes it over. */
+function focusView(view: HTMLElement) {
+  if (view.tabIndex < 0) {
+    view.tabIndex = -1;
+    view.style.outline = 'none';
+  }
+  view.focus({ preventScroll: true });
+}
+
 /** Turns the keys to a view that has just covered the screen. The result gives them back, once the view is gone. */
 export function takeFocus(view: View | null): (() => void) | undefined {
   if (!(view instanceof HTMLElement)) return undefined;
   const before = focused();
   if (!view.contains(before)) {
     if (before instanceof HTMLElement) opener = before;
-    view.tabIndex = -1;
-    view.style.outline = 'none';
-    view.focus({ preventScroll: true });
+    focusView(view);
   }
 
   // A view that opens over this one has an opener of its own.
@@ -75,13 +82,17 @@ function hearsEscape({ view }: EscapeListener) {
   return !view.closest('[aria-hidden="true"]') && (!focused() || dialog.contains(focused()));
 }
 
-function handleEscape(event: KeyboardEvent) {
-  if (event.key !== 'Escape' || event.defaultPrevented || event.isComposing) return;
+/** A sheet inside a page comes before the page. */
+function innermostListener() {
   const hearing = escapeListeners.filter(hearsEscape);
-  // A sheet inside a page is closed before the page is.
-  const innermost = hearing.find(({ view }) =>
+  return hearing.find(({ view }) =>
     hearing.every((other) => other.view === view || !view.contains(other.view)),
   );
+}
+
+function handleEscape(event: KeyboardEvent) {
+  if (event.key !== 'Escape' || event.defaultPrevented || event.isComposing) return;
+  const innermost = innermostListener();
   if (!innermost) return;
   event.preventDefault();
   innermost.onEscape();
@@ -138,9 +149,13 @@ function leaveRingRoom({ parentElement }: Element) {
   leaveRingRoom(parentElement);
 }
 
+/** Asked of the middle of what shows: a long text reaches far below the page. */
 function isCovered(element: Element) {
-  const { x, y, width, height } = element.getBoundingClientRect();
-  const onTop = document.elementFromPoint(x + width / 2, y + height / 2);
+  const { x, top, bottom, width } = element.getBoundingClientRect();
+  const onTop = document.elementFromPoint(
+    x + width / 2,
+    (Math.max(top, 0) + Math.min(bottom, innerHeight)) / 2,
+  );
   return !onTop || !(element.contains(onTop) || onTop.contains(element));
 }
 
@@ -168,15 +183,35 @@ function showWhatTabReached({ key }: KeyboardEvent) {
   if (isCovered(element)) element.scrollIntoView({ block: 'center', inline: 'nearest' });
 }
 
+const SCROLL_KEY = /^((Page|Arrow)(Up|Down)|Home|End)$/;
+
+function findScroller(element: Element | null): Element | null {
+  if (!element) return null;
+  const scrolls =
+    element.scrollHeight > element.clientHeight && /auto|scroll/.test(getComputedStyle(element).overflowY);
+  return scrolls ? element : findScroller(element.parentElement);
+}
+
+/** A browser scrolls what the focus lies in. While that is nothing, its keys get to the list in the middle of the page. */
+function turnToList({ key, defaultPrevented }: KeyboardEvent) {
+  const before = focused();
+  if (!SCROLL_KEY.test(key) || defaultPrevented || isTextField(before) || findScroller(before)) return;
+  const list = findScroller(document.elementFromPoint(innerWidth / 2, innerHeight / 2));
+  const isBehindSheet = before && !innermostListener()?.view.contains(list);
+  if (list instanceof HTMLElement && !isBehindSheet) focusView(list);
+}
+
 /**
- * Scrolls to what Tab reaches, since a browser stays where it is when a part shows or a bar lies over it, and draws
- * the rings of `RING_INSIDE`.
+ * Scrolls to what Tab reaches, since a browser stays where it is when a part shows or a bar lies over it, has the page
+ * scrolled by its keys, and draws the rings of `RING_INSIDE`.
  */
 export function showFocus(): () => void {
   const removeStyles = addPageStyles(RING_CSS);
   addEventListener('keyup', showWhatTabReached);
+  addEventListener('keydown', turnToList);
   return () => {
     removeEventListener('keyup', showWhatTabReached);
+    removeEventListener('keydown', turnToList);
     removeStyles();
   };
 }

@@ -17,7 +17,8 @@ export type CardViewProps = {
   column?: number;
 };
 
-const titleOf = (card: ImmutableCard) => getCardTitleOrPlaceholder(card.get('title'), card.get('createdAt'));
+export const titleOf = (card: ImmutableCard) =>
+  getCardTitleOrPlaceholder(card.get('title'), card.get('createdAt'));
 
 type PlateProps = CardViewProps &
   Pick<ComponentProps<typeof AnimatedPion>, 'children' | 'style' | 'shadowStyle' | 'activeBackgroundColor'>;
