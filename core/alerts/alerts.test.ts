@@ -1,21 +1,18 @@
 import { fromJS } from 'immutable';
 import { Alert, AppState, Linking } from 'react-native';
 import { createStore } from 'redux';
-import { DEAUTHENTICATE } from '@/core/session/actions';
-import { logger } from '@/core/store/actionLog';
 import { setStore } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { HttpError } from '@/platform/connection/http';
 import { answerDialog } from '@/tools/jest/dialogs';
 import {
   confirmRemoveAllTodosAlert,
-  offerUpload,
   showCancelUploadAlert,
   showFormNotSavedAlert,
   showPlainAlert,
   showUploadErrorAlert,
 } from './alerts';
-import { currentDialog, dropDialogs } from './dialog';
+import { currentDialog } from './dialog';
 import { openContactSupportComposer } from './support';
 
 const alert = jest.spyOn(Alert, 'alert').mockImplementation();
@@ -89,25 +86,6 @@ test('files that find no room on the server are offered again in its own words',
   expect(currentDialog()).toMatchObject({ message: 'No room left' });
   expect(discard).not.toHaveBeenCalled();
   answerDialog('Try again');
-});
-
-test('files that wait for an answer when the session ends are sent again once the same person is back', async () => {
-  const signIn = (userId?: string) => {
-    const change = () => setStore(createStore(() => fromJS({ general: { userId } }) as unknown as RootState));
-    logger({} as never)(change)({ type: userId ? 'signed in' : DEAUTHENTICATE.REQUEST });
-    return new Promise(setImmediate);
-  };
-  const tryAgain = jest.fn();
-  await signIn('anna');
-  expect(offerUpload(new HttpError('Unreachable'), tryAgain)).toBe(true);
-  for (const person of [undefined, 'bo']) {
-    await signIn(person);
-    dropDialogs();
-  }
-  expect(tryAgain).not.toHaveBeenCalled();
-  await signIn('anna');
-  await signIn('anna');
-  expect([tryAgain.mock.calls.length, currentDialog()]).toEqual([1, undefined]);
 });
 
 test('the red button removes, the other one does not', () => {

@@ -6,12 +6,10 @@ import {
   isAlreadyShown,
   isGone,
   isServerFull,
+  isSessionOver,
   mayWorkLater,
   wordsToShow,
 } from '@/core/request/failure';
-import { untilBack, withinSession } from '@/core/session/presence';
-import { userId } from '@/core/session/selectors';
-import { getState } from '@/core/store/storeRef';
 import { WrongKindError } from '@/platform/pictures/localFile';
 import type { DialogButton } from './dialog';
 import { askUntilAnswered, showAlert } from './showAlert';
@@ -81,23 +79,18 @@ export function showFailedAlert(error: unknown) {
   if (!isAlreadyShown(error)) showPlainAlert({ message: reasonFor(error) });
 }
 
-/** A save may fail as the session ends, and its offer be answered in the next: that counts only for whoever was asked. */
-function fromSamePerson(answer: Answer): Answer {
-  const asked = userId(getState());
-  return () => userId(getState()) === asked && answer();
-}
-
 /**
  * Offers once more what was not saved. It always shows: what was typed is kept nowhere else. A reason that has been told
  * is not followed by another. Out of sight the app may be ended before there is an answer, and `sendAgain` takes its place.
  */
 const offerUnsaved =
   (confirmText: TextKey) => (error: unknown, accept: Answer, discard?: Answer, sendAgain?: Answer) =>
+    isSessionOver(error) ||
     showPlainAlertWithActions({
       ...notSaved(error),
       ...(isAlreadyShown(error) && { message: '' }),
       confirmText: t(confirmText),
-      onAccept: fromSamePerson(accept),
+      onAccept: accept,
       dismissText: t('requests.discard'),
       onDismiss: discard,
       onHidden: sendAgain,
@@ -113,26 +106,18 @@ export const showTextNotSavedAlert = (error: unknown, tryAgain: Answer, discard?
 export const showSlowConnectionAlert = () =>
   showAlert(t('network.slowConnection'), t('network.tryReconnecting'));
 
-/**
- * Offers files again that did not reach the server, or found no room there, since no other copy may be left. Tells whether
- * it did. What has no answer when the session ends is tried again once the same person is back.
- */
-export function offerUpload(error: unknown, tryAgain: Answer, discard: Answer = () => {}): boolean {
-  if (!mayWorkLater(error)) return false;
-  const person = userId(getState());
-  const answer = new Promise<Answer>((resolve) =>
-    showPlainAlertWithActions({
-      title: 'Ooops',
-      message: wordsToShow(error) || t('request.generalError'),
-      confirmText: t('requests.retry'),
-      onAccept: () => resolve(tryAgain),
-      dismissText: t('requests.discard'),
-      onDismiss: () => resolve(discard),
-    }),
-  );
-  void withinSession(answer)
-    .catch(() => untilBack(person).then(() => tryAgain))
-    .then((chosen) => chosen());
+/** Offers files again that did not reach the server, or found no room there, since no other copy may be left. */
+export function offerUpload(error: unknown, tryAgain?: Answer, discard?: Answer): boolean {
+  if (isSessionOver(error)) return true;
+  if (!tryAgain || !mayWorkLater(error)) return false;
+  showPlainAlertWithActions({
+    title: 'Ooops',
+    message: wordsToShow(error) || t('request.generalError'),
+    confirmText: t('requests.retry'),
+    onAccept: tryAgain,
+    dismissText: t('requests.discard'),
+    onDismiss: discard,
+  });
   return true;
 }
 
@@ -142,7 +127,7 @@ export const showRefusedFile = (name: string, reason = t('capture.unreadable')) 
 
 /** Says in the server's own words why it has refused a file, which ends it like `discard`. */
 export function showUploadErrorAlert(error?: unknown, tryAgain?: Answer, discard?: Answer) {
-  if (tryAgain && offerUpload(error, tryAgain, discard)) return;
+  if (offerUpload(error, tryAgain, discard)) return;
   discard?.();
   const [words, name] = [wordsToShow(error), fileOf(error)];
   if (words && name) showRefusedFile(name, words);

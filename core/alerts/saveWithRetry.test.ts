@@ -1,10 +1,8 @@
 import { fromJS } from 'immutable';
 import { Alert } from 'react-native';
 import { createStore } from 'redux';
+import { sessionOver } from '@/core/request/failure';
 import { keepWritten } from '@/core/request/written';
-import { DEAUTHENTICATE } from '@/core/session/actions';
-import { beforeSessionEnds } from '@/core/session/presence';
-import { logger } from '@/core/store/actionLog';
 import { setStore } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { HttpError } from '@/platform/connection/http';
@@ -24,14 +22,9 @@ const notice = jest.spyOn(Alert, 'alert').mockImplementation();
 const settled = () => new Promise(setImmediate);
 const [offline, gone] = [new HttpError('Unreachable'), new HttpError('Gone', 404)];
 
-const signIn = (userId?: string, type = userId ? 'signed in' : DEAUTHENTICATE.REQUEST) => {
-  const change = () => setStore(createStore(() => fromJS({ general: { userId } }) as unknown as RootState));
-  logger({} as never)(change)({ type });
-};
-
 beforeEach(() => {
   dropDialogs();
-  signIn('anna');
+  setStore(createStore(() => fromJS({ general: { userId: 'anna' } }) as unknown as RootState));
 });
 
 test('a text is offered until the server has it or the person gives it up, and counts as unsaved so long', async () => {
@@ -91,31 +84,7 @@ test('on the device stands only the newest value of a field, and none that was d
   expect([await older, await newer, mockEntries.size]).toEqual(['notSaved', 'discarded', 0]);
 });
 
-test('what a session leaves unsaved waits for the same person, also what was still being typed', async () => {
-  const never = new Promise<void>(() => {});
-  const sendLost = jest.fn(async () => {}).mockReturnValueOnce(never);
-  const sendOffered = jest.fn(async () => {}).mockRejectedValueOnce(offline);
-  const sendLast = jest.fn(async () => {}).mockReturnValueOnce(never);
-  const saving = [saveWithRetry('title', sendLost), saveWithRetry('address', sendOffered)];
-  beforeSessionEnds(() => saving.push(saveWithRetry('text', sendLast)));
-  await settled();
-  signIn();
-  signIn('bo');
-  saving.push(saveWithRetry('title', async () => {}));
-  await settled();
-  expect([sendLost, sendOffered, sendLast].map((sent) => sent.mock.calls.length)).toEqual([1, 1, 1]);
-
-  signIn('anna');
-  expect(await Promise.all(saving)).toEqual(['saved', 'saved', 'saved', 'saved']);
-  expect(hasUnsavedWork()).toBe(false);
-});
-
-test('what had arrived when the person signed out is not sent again over the changes of others', async () => {
-  const send = jest.fn(() => new Promise(() => {}));
-  const saving = saveWithRetry('title', send);
-  signIn();
-  await settled();
-  signIn(undefined, DEAUTHENTICATE.SUCCESS);
-  signIn('anna');
-  expect([await saving, send.mock.calls.length]).toEqual(['notSaved', 1]);
+test('what fails once the session has ended is told to nobody', async () => {
+  expect(await saveWithRetry('title', () => Promise.reject(sessionOver()))).toBe('notSaved');
+  expect([dialogButtons(), hasUnsavedWork()]).toEqual([undefined, false]);
 });

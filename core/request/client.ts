@@ -9,8 +9,9 @@ import { DEAUTHENTICATE } from '@/core/session/actions';
 import { userId } from '@/core/session/selectors';
 import { dispatch, getState } from '@/core/store/storeRef';
 import type { FormFile } from '@/platform/connection/formFile';
-import { HttpError, requireBody, requireSuccess, send } from '@/platform/connection/http';
+import { requireBody, requireSuccess, send } from '@/platform/connection/http';
 import { getAppVersion, getDeviceId } from '@/platform/system/device';
+import { isSessionOver } from './failure';
 import { authorization, basicHeaders } from './headers';
 import { postForm } from './multipart';
 import { possibleTypes } from './possibleTypes';
@@ -73,7 +74,7 @@ const ask = async (operation: ApolloLink.Operation, delivery: Delivery): Promise
     const rules = isShort ? { ...DEFAULT_TIMEOUT, keepalive: true } : {};
     return requireBody(requireSuccess(await send(url, { headers: json, body: operations, ...rules }).answer));
   } catch (error) {
-    if (!(error instanceof HttpError) || error.status !== 401) throw error;
+    if (!isSessionOver(error)) throw error;
     if (!(await isReplaced(token))) dispatch(requestAction(DEAUTHENTICATE)());
     else if (userId(getState()) === asker) return ask(operation, delivery);
     throw error;

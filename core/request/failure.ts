@@ -51,6 +51,7 @@ export const isRefused = (failure: unknown): boolean =>
  */
 export const isAlreadyShown = (failure: unknown): boolean => {
   if (!(failure instanceof HttpError)) return failure === null;
+  if (isSessionOver(failure)) return true;
   if (isServerFull(failure)) return false;
   return failure.status > 409 || (failure.status >= 200 && failure.status < 300);
 };
@@ -67,6 +68,10 @@ export const isConflict = (failure: unknown): boolean =>
 export const failureOf = (error: unknown): 'offline' | 'failed' =>
   error instanceof HttpError && error.status === 0 ? 'offline' : 'failed';
 
+export const sessionOver = () => new HttpError('The session has ended', 401);
+/** Whoever asked has been signed out. What the server lacks stands on the device until they are back: nobody is told. */
+export const isSessionOver = (error: unknown): boolean => error instanceof HttpError && error.status === 401;
+
 const HELD_BACK = 'The change before it has failed';
 export const heldBack = () => new HttpError(HELD_BACK);
 /** Whether a change was not sent, since it goes on from one that has failed. */
@@ -80,6 +85,10 @@ export const mayWorkLater = (error: unknown): boolean =>
 /** Whether the server may have done what was asked, though no answer of its own has come. */
 export const mayHaveArrived = (error: unknown): boolean =>
   error instanceof HttpError && (error.status === 0 || (error.status >= 500 && !error.body?.errors));
+
+/** Whether the server has not said what becomes of a change. */
+export const isUnanswered = (error: unknown): boolean =>
+  mayWorkLater(error) || mayHaveArrived(error) || isSessionOver(error);
 
 type Described = {
   message?: string;

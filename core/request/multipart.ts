@@ -2,6 +2,7 @@ import { from } from 'rxjs';
 import { FILES_API_URL, isWeb } from '@/core/config';
 import { imageType, isImageType, pdfType, resolvePlatformSpecificFilePath } from '@/core/files';
 import { getShortenedCurrentLocale } from '@/core/i18n/translate';
+import { beforeSessionEnds } from '@/core/session/presence';
 import { appendFile, type FormFile } from '@/platform/connection/formFile';
 import {
   type HttpOptions,
@@ -64,7 +65,13 @@ export const postForm = <Answer>(
   const { turn, end } = takeTurn();
   const body = turn.then(() => makeForm(operations, files));
   const { answer, cancel } = send(url, { ...options, body, longestSilence: LONGEST_SILENCE });
-  const sending = sendChange(from(answer.finally(end)), { isSlow: true });
+  // The server would refuse it then.
+  const stopWatching = beforeSessionEnds(() => cancel('The session has ended'));
+  const sent = answer.finally(() => {
+    stopWatching();
+    end();
+  });
+  const sending = sendChange(from(sent), { isSlow: true });
   return {
     answer: sending.then((received) => requireBody(requireSuccess(received))),
     cancel,

@@ -1,5 +1,6 @@
 import {
   BehaviorSubject,
+  catchError,
   debounceTime,
   defer,
   EMPTY,
@@ -15,7 +16,7 @@ import {
   tap,
   throwError,
 } from 'rxjs';
-import { heldBack } from './failure';
+import { heldBack, sessionOver } from './failure';
 
 /**
  * When a change may go:
@@ -131,6 +132,8 @@ export class RequestQueue {
           change.hasBegun = true;
           return change.isHeldBack ? throwError(() => heldBack()) : work(change);
         }),
+        // A failure is told to whoever asked, never to the next person.
+        catchError((error) => throwError(() => (this.has(change) ? error : sessionOver()))),
         tap({
           error() {
             for (const later of changes.slice(changes.indexOf(change) + 1))

@@ -3,7 +3,6 @@ import type { DocumentNode } from 'graphql';
 import {
   concat,
   defer,
-  EMPTY,
   from,
   lastValueFrom,
   type MonoTypeOperatorFunction,
@@ -17,11 +16,9 @@ import {
 } from 'rxjs';
 import { makeUID } from '@/core/localIds';
 import { weakMemoize } from '@/core/memo';
-import { userId } from '@/core/session/selectors';
-import { getState } from '@/core/store/storeRef';
 import { watchPresence } from '@/platform/lifecycle/presence';
 import { isChange, operationName, type Variables } from './document';
-import { failureOf, isGone, mayHaveArrived, mayWorkLater } from './failure';
+import { failureOf, isGone, isUnanswered, sessionOver } from './failure';
 import { noteLostChange, noteLostQuestion } from './losses';
 import { type QueuedChange, RequestQueue, type Rules, setSeen, type Turn } from './queue';
 import { handOver, hasLeft, keepWritten, post, type Written } from './written';
@@ -105,7 +102,7 @@ export const sendChange = <Answer>(change$: Observable<Answer>, { turn = 'now', 
 
 /** Without an answer, or with another way to make it. */
 const isStillWanted = (error: unknown, otherwise: Written['otherwise']) =>
-  mayWorkLater(error) || mayHaveArrived(error) || (isGone(error) && Boolean(otherwise?.length));
+  isUnanswered(error) || (isGone(error) && Boolean(otherwise?.length));
 
 /** Nothing arrives before what ended runs have left. */
 const afterLeft = <Answer>(ask$: Observable<Answer>) =>
@@ -128,12 +125,12 @@ export function inOrder<Answer>(
   const idempotencyKey = headers?.['Idempotency-Key'];
   const send = (change: QueuedChange, requestId: string) => {
     // What a session has left would else be sent with the rights of the next person.
-    const ask$ = defer(() => (records.has(change) ? ask({ requestId }) : EMPTY));
+    const ask$ = defer(() => (records.has(change) ? ask({ requestId }) : throwError(sessionOver)));
     return afterLeft(ask$).pipe(retryUnanswered(retries), noteLostChange(idempotencyKey));
   };
   return toItsEnd(
     defer(() => {
-      const [query, requestId, person] = [print(document), makeUID(), userId(getState())];
+      const [query, requestId] = [print(document), makeUID()];
       const body = rules.isSlow ? undefined : { query, variables, idempotencyKey, requestId };
       const forget =
         body && idempotencyKey
@@ -148,10 +145,9 @@ export function inOrder<Answer>(
             goesOn: Boolean(variables.replaces),
           });
       if (!isInFront) queueMicrotask(sendAhead);
-      // What the session's end has refused waits for the same person.
-      const settle = (failure?: unknown) =>
-        userId(getState()) !== person || isStillWanted(failure, otherwise) || forget();
-      return sent$.pipe(tap({ next: forget, error: settle, complete: settle }));
+      return sent$.pipe(
+        tap({ complete: forget, error: (error) => isStillWanted(error, otherwise) || forget() }),
+      );
     }),
   );
 }

@@ -133,7 +133,7 @@ test('an answer without data is shown and still yields; one that cannot be read 
 test('an expired session signs out and says so once, however many requests it refuses', async () => {
   answer(500, refusal('Unauthorized'));
   dispatch.mockImplementation(() => signedIn(null));
-  expect(await Promise.all([outcome(), outcome()])).toEqual(['nothing', 'HTTP 500']);
+  expect(await Promise.all([outcome(), outcome()])).toEqual(['HTTP 401', 'HTTP 500']);
   expect(dispatch.mock.calls.map(([action]) => action.type)).toEqual([DEAUTHENTICATE.REQUEST]);
   expect(shown()).toEqual(['overlay', 'alert', 'overlay']);
 });
@@ -150,7 +150,7 @@ const acceptOnly = (token: string) =>
 
 test.each([
   ['the new token has come, and asks again with it', 'second-token', { a: 1 }, []],
-  ['it is known that none will, and signs out', undefined, 'nothing', [DEAUTHENTICATE.REQUEST]],
+  ['it is known that none will, and signs out', undefined, 'HTTP 401', [DEAUTHENTICATE.REQUEST]],
 ])('while the password is changed, a refusal waits until %s', async (_, token, expected, actions) => {
   const change = new Subject<never>();
   change.pipe(renewing(() => EMPTY)).subscribe();
@@ -174,7 +174,7 @@ test('nobody waits for long when the change stays unanswered: what became of it 
   const asked = outcome();
   await jest.advanceTimersByTimeAsync(5000);
   jest.useRealTimers();
-  expect(await asked).toBe('nothing');
+  expect(await asked).toBe('HTTP 401');
   expect(dispatch.mock.calls.map(([action]) => action.type)).toEqual([DEAUTHENTICATE.REQUEST]);
 });
 

@@ -6,7 +6,7 @@ import { dispatch, getState } from '@/core/store/storeRef';
 import { type HttpAnswer, HttpError, requireSuccess, send } from '@/platform/connection/http';
 import { readEntries, readEntry, writeEntry } from '@/platform/persistence/storage';
 import type { Variables } from './document';
-import { isGone, mayHaveArrived, mayWorkLater } from './failure';
+import { isGone, isUnanswered, sessionOver } from './failure';
 import { getAuthorizedHeaders } from './headers';
 import { line } from './line';
 import { DEFAULT_TIMEOUT } from './query';
@@ -126,12 +126,11 @@ async function sendLeft() {
   for (let [next] = left; next; [next] = left) {
     const [entry, written] = next;
     // The next person's rights are for their own.
-    if (person !== userId(getState())) throw new HttpError('The session has ended');
+    if (person !== userId(getState())) throw sessionOver();
     try {
       await make(written);
     } catch (error) {
-      const isRefused = error instanceof HttpError && error.status !== 401;
-      if (!isRefused || mayWorkLater(error) || mayHaveArrived(error)) throw error;
+      if (!(error instanceof HttpError) || isUnanswered(error)) throw error;
       logError('[Written:refused]', error, { report: true });
     }
     forget(entry);

@@ -1,4 +1,6 @@
+import { requestAction } from '@/core/actions/toolkit';
 import { makeUID } from '@/core/localIds';
+import { DEAUTHENTICATE } from '@/core/session/actions';
 import { currentUser, userId } from '@/core/session/selectors';
 import type { AppAction } from '@/core/store/types';
 import { createCard, deleteCard, updateCardTitle } from '@/data/cards/actions';
@@ -10,7 +12,7 @@ import type { Task } from '@/data/records';
 import { createTask, newTask, taskRow } from '@/data/tasks/actions';
 import { findTaskJS, getAllTasksByHomeIdJS } from '@/data/tasks/selectors';
 import type { EventForm } from '@/pions/event/parts/form';
-import { Person } from './parts/household';
+import { PASSWORD, Person } from './parts/household';
 import type { Fate } from './parts/line';
 import { serverForFile } from './parts/phone';
 
@@ -189,6 +191,30 @@ test('what is saved after the session has ended arrives when the same person is 
   await beginSession();
   const { card } = await anna.ask(`{ card(id: "${cardId}") { title pions { title } } }`);
   expect(card).toEqual({ title: 'Late', pions: [{ title: 'Late' }] });
+});
+
+// biome-ignore format: one case a row
+test.each<[string, string[], Fate]>([
+  ['is lost', ['Anna'], { there: 100, back: 0, lost: 'request' }],
+  ['comes after the sign-out', ['Bo', 'Anna'], { there: 300, back: 0 }],
+  ['has its answer lost', ['Bo', 'Anna'], { there: 0, back: 100, lost: 'answer' }],
+])('on a shared device, what is written just before a sign-out and %s is made once its writer is back', async (_, next, fate) => {
+  const bo = await Person.signedIn(server(), 'Bo');
+  const { anna, folder } = await withOld();
+  const emails = { Anna: anna.email, Bo: bo.email };
+  await beginSession();
+  anna.line.fateOf = () => fate;
+  anna.dispatch(folder.rename('First'));
+  anna.dispatch(folder.rename('Second'));
+  anna.dispatch(createPion.fetch({ type: 'note', home: anna.homeId, payload: { title: 'Cellar' } }, 'note'));
+  for (const name of next) {
+    await anna.does(requestAction(DEAUTHENTICATE)());
+    anna.line.fateOf = () => ({ there: 0, back: 0 });
+    await anna.app.login({ email: emails[name as 'Anna'], password: PASSWORD });
+    await beginSession();
+  }
+  const { pions } = await anna.ask('{ pions(type: note, cardless: true) { items { title } } }');
+  expect([await folder.stored(), pions.items]).toEqual(['Second', [{ title: 'Cellar' }]]);
 });
 
 test('facts and a name that an ended app has left arrive later, but for what somebody has changed since', async () => {

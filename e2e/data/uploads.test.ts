@@ -1,7 +1,9 @@
 import sharp from 'sharp';
+import { requestAction } from '@/core/actions/toolkit';
 import type { DialogButton } from '@/core/alerts/dialog';
+import { DEAUTHENTICATE } from '@/core/session/actions';
 import { card, createCard } from '@/data/cards/actions';
-import { showAllFoldersTab } from '@/data/cards/selectors';
+import { getCardById, showAllFoldersTab } from '@/data/cards/selectors';
 import { cardlessPions, cardlessPionsCache } from '@/data/information/actions';
 import { getHomeCardlessPions } from '@/data/information/selectors';
 import { deletePion, updatePion } from '@/data/pions/actions';
@@ -14,7 +16,7 @@ import {
 } from '@/data/pions/selectors';
 import { getRecentlyOpenedItems } from '@/data/quickStart/selectors';
 import type { ImmutablePion } from '@/data/records';
-import { Person } from './parts/household';
+import { PASSWORD, Person } from './parts/household';
 import type { Cut } from './parts/line';
 import { eventually, serverForFile } from './parts/phone';
 
@@ -426,6 +428,31 @@ describe.each([...roads.slice(1), album, scan])('%s outlasts the end of the app'
     expect(JSON.parse(anna.disk.get('vorla.uploads') ?? '')).toEqual([]);
   });
 });
+
+test.each([...roads.slice(1), album])(
+  '%s that is on its way as its sender signs out arrives once they are back, and the next person hears nothing of it',
+  async (_, arrived, start) => {
+    const bo = await Person.signedIn(server(), 'Bo');
+    const shed = await annaInTheShed();
+    const { anna, cardId } = shed;
+    const { finishUploads } = require('@/capture/finishUploads') as typeof import('@/capture/finishUploads');
+    const signIn = async (email: string) => {
+      await anna.does(requestAction(DEAUTHENTICATE)());
+      await anna.app.login({ email, password: PASSWORD });
+      await finishUploads();
+    };
+    await midway(
+      anna,
+      () => start(shed, { cardId }),
+      () => signIn(bo.email),
+    );
+    expect(shown()).toEqual([]);
+    await signIn(anna.email);
+    await anna.idle();
+    await anna.does(card.fetch({ id: cardId }));
+    expect(getCardById(anna.state, cardId)?.get('pions')?.toJS()).toMatchObject([arrived]);
+  },
+);
 
 test.each([...roads.slice(1), album])(
   '%s whose folder somebody deletes before the app is opened again goes to the home',

@@ -1,7 +1,6 @@
-import { useEffect, useId, useState } from 'react';
+import { useEffect, useId } from 'react';
 import { showFormNotSavedAlert } from '@/core/alerts/alerts';
-import { untilBack, withinSession } from '@/core/session/presence';
-import { userId } from '@/core/session/selectors';
+import { isAuthenticated } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
 import { askBeforeClosing } from '@/platform/lifecycle/closing';
 import { useLatest } from '@/ui/hooks/useLatest';
@@ -17,36 +16,16 @@ type Options = {
   discard?: () => void;
 };
 
-/**
- * However a screen is closed, its last save goes on, and what does not arrive can be opened again. What a session leaves
- * unsaved waits for the same person.
- */
+/** However a screen is closed, its last save goes on, and what does not arrive can be opened again. */
 export function useClosingSave({ isUnsaved, finish, openAgain, discard }: Options) {
   const reason = useId();
-  const [person] = useState(() => userId(getState()));
   useEffect(() => askBeforeClosing(isUnsaved, reason), [isUnsaved, reason]);
 
-  const close = useLatest(async (): Promise<void> => {
-    const isHere = () => userId(getState()) === person;
-    if (!isHere()) {
-      if (!isUnsaved) return;
-      await untilBack(person);
-    }
+  const close = useLatest(async () => {
     askBeforeClosing(true, reason);
-    try {
-      await withinSession(finish());
-    } catch (error) {
-      if (!isHere()) return close();
-      const answered = new Promise<void>((resolve) => {
-        const then = (answer?: () => void) => () => {
-          resolve();
-          answer?.();
-        };
-        showFormNotSavedAlert(error, then(openAgain), then(discard));
-      });
-      withinSession(answered).catch(close);
-    }
+    await finish().catch((error) => showFormNotSavedAlert(error, openAgain, discard));
     askBeforeClosing(false, reason);
   });
-  useEffect(() => () => void close(), [close]);
+  // The screen also closes when the session ends.
+  useEffect(() => () => void (isAuthenticated(getState()) && close()), [close]);
 }

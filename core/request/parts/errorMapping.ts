@@ -10,7 +10,7 @@ import { dispatch, getState } from '@/core/store/storeRef';
 import { HttpError } from '@/platform/connection/http';
 import { readCredentials } from '@/platform/persistence/credentials';
 import { getModel, getSystemVersion } from '@/platform/system/device';
-import { isServerFull, isTold, serverMessage } from '../failure';
+import { isServerFull, isTold, serverMessage, sessionOver } from '../failure';
 import type { Order } from '../records';
 
 const { REQUEST } = ERRORS;
@@ -124,5 +124,5 @@ export const settleFailure = (failure: unknown, sent: Sent): [] => {
   }
   if (message !== REQUEST.UNAUTHORIZED || sent.outdated || !isAuthenticated(getState())) throw failure;
   signOut(sent);
-  return SETTLED;
+  throw sessionOver();
 };

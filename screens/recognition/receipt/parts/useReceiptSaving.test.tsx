@@ -6,11 +6,13 @@ import type { PageOperations } from '@/capture/pages/withDirectCreateAndUploadPi
 import { NavigationService } from '@/core/navigation/NavigationService';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { watchActions } from '@/core/store/actionLog';
+import { AUTHENTICATE } from '@/data/general/actions';
 import { updatePion } from '@/data/pions/actions';
 import { PionsActionTypes } from '@/data/pions/actionTypes';
 import { HttpError } from '@/platform/connection/http';
 import { answerDialog, dialogButtons } from '@/tools/jest/dialogs';
 import { renderScreen } from '@/tools/jest/popups';
+import { stateAfter } from '@/tools/jest/state';
 import { useEdits } from '@/ui/forms/useEdits';
 import { getValuesFromPayload, type ReceiptValues } from './receiptFields';
 import { useReceiptSaving } from './useReceiptSaving';
@@ -43,6 +45,7 @@ test('what did not arrive shows when it is opened again, unless it was discarded
         <Stack.Screen name="Other">{() => null}</Stack.Screen>
       </Stack.Navigator>
     </NavigationContainer>,
+    stateAfter({ type: AUTHENTICATE.REQUEST, payload: { userId: 'anna', token: 'secret' } }),
   );
   const requests: string[] = [];
   watchActions(({ type, payload }) => {
