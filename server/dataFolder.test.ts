@@ -5,6 +5,7 @@ import path from 'node:path';
 import { after, test } from 'node:test';
 import { lockDataFolder } from './dataFolder.ts';
 import { Database } from './db/database.ts';
+import { titled } from './db/ids.ts';
 import { SetupError } from './errors.ts';
 import { log } from './log.ts';
 
@@ -21,7 +22,7 @@ function databaseOfAnna() {
     db.insert('homes', { id, owner_id: 'anna', title, email: `${id}@example.com`, ...times });
   home('home', 'Home');
   for (let n = 100; n < 300; n++)
-    db.insert('cards', { id: `${n}`, home_id: 'home', title: `Folder ${n}`, title_key: `${n}`, ...times });
+    db.insert('cards', { id: `${n}`, home_id: 'home', ...titled(`Folder ${n}`), ...times });
   home('last', 'x'.repeat(9000)); // at the end of the file
   db.close();
   return readFileSync(file);
@@ -57,10 +58,8 @@ test('a damaged database is refused as it is, wherever the damage lies', () => {
     assert.match(start(damaged) ?? '', /home\.db is damaged\. With the server stopped, run `npm run restore/);
 });
 
-test('without a copy, a damaged database is replaced by what can be read of it, if somebody decides so', () => {
-  const page = Math.floor(whole.indexOf('Folder 200') / 4096) * 4096;
-  const damaged = withBytes(page, Buffer.alloc(4096, 7)).subarray(0, -4096);
-  damaged[damaged.indexOf('Annabel')] = 0xff;
+/** Starts on this database with leave to save what can be read of it. Answers the one that takes its place. */
+function salvaged(damaged: Buffer) {
   const folder = mkdtempSync(path.join(root, 'data-'));
   const file = path.join(folder, 'home.db');
   writeFileSync(file, damaged);
@@ -68,16 +67,36 @@ test('without a copy, a damaged database is replaced by what can be read of it, 
   lockDataFolder(folder, true)();
   const kept = readdirSync(folder).find((name) => /^replaced-\d+\.db$/.test(name)) ?? '';
   assert.ok(readFileSync(path.join(folder, kept)).equals(damaged));
-
   lockDataFolder(folder)();
-  const db = new Database(file);
+  return new Database(file);
+}
+
+test('without a copy, a damaged database is replaced by what can be read of it, if somebody decides so', () => {
+  const page = Math.floor(whole.indexOf('Folder 200') / 4096) * 4096;
+  const damaged = withBytes(page, Buffer.alloc(4096, 7)).subarray(0, -4096);
+  damaged[damaged.indexOf('Annabel')] = 0xff;
+  const db = salvaged(damaged);
   assert.equal(db.value('SELECT first_name FROM users'), '\ufffdnnabel');
-  assert.deepEqual(db.list('SELECT id FROM homes'), ['home']);
-  const folders = db.list('SELECT title FROM cards');
-  assert.ok(folders.includes('Folder 100') && folders.includes('Folder 299'), String(folders));
-  assert.equal(
-    db.value(`SELECT count(*) FROM card_search WHERE card_search MATCH 'text:older'`),
-    folders.length,
-  );
+  // The indexes know of what stood in the lost pages.
+  assert.deepEqual(db.list('SELECT title FROM homes ORDER BY id'), ['Home', '?']);
+  const folders = db.list('SELECT title FROM cards ORDER BY title');
+  assert.deepEqual([folders.length, folders[100]], [200, 'Folder 200']);
+  assert.equal(db.value(`SELECT count(*) FROM card_search WHERE card_search MATCH 'text:older'`), 200);
   db.close();
+});
+
+test('no page is needed for that, whatever it tells of the others', () => {
+  const pageOf = (text: string) => Math.floor(whole.indexOf(text) / 4096);
+  for (const [first, count, email] of [
+    [0, 1, 'anna@example.com'], // where all others are found
+    [pageOf('0001_people'), 1, 'anna@example.com'], // the version
+    [pageOf('Annabel'), 1, 'anna@example.com'],
+    [0, 16, 'lost-1@vorla.invalid'], // her entry and all that tells of it
+  ] as const) {
+    const db = salvaged(withBytes(first * 4096, Buffer.alloc(count * 4096, 7)));
+    assert.deepEqual(db.list('SELECT email FROM users'), [email]);
+    assert.equal(db.value('SELECT count(*) FROM cards'), 200);
+    db.close();
+  }
+  assert.throws(() => salvaged(Buffer.alloc(9000, 7)), /nothing of it can be read/);
 });

@@ -67,7 +67,8 @@ export class Database {
   /** Statements run so far: tests watch that lists need a fixed number. */
   count = 0;
 
-  constructor(file: string, migrations = MIGRATIONS) {
+  /** `last` names the version, where it is not to be the newest. */
+  constructor(file: string, migrations = MIGRATIONS, last = '9999') {
     this.connection = new Libsql(file, { timeout: 5 } as Libsql.Options);
     for (const pragma of [
       'busy_timeout = 5000',
@@ -78,16 +79,16 @@ export class Database {
     ]) {
       this.connection.pragma(pragma);
     }
-    this.migrate(migrations, path.join(path.dirname(file), COPY_BEFORE_UPDATE));
+    this.migrate(migrations, last, path.join(path.dirname(file), COPY_BEFORE_UPDATE));
   }
 
-  private migrate(folder: string, copy: string) {
+  private migrate(folder: string, last: string, copy: string) {
     this.connection.exec(
       'CREATE TABLE IF NOT EXISTS migrations (name TEXT PRIMARY KEY, applied_at TEXT NOT NULL) STRICT',
     );
     const known = new Set(this.all<{ name: string }>('SELECT name FROM migrations').map(({ name }) => name));
     const files = readdirSync(folder)
-      .filter((name) => /^\d{4}_\w+\.sql$/.test(name))
+      .filter((name) => /^\d{4}_\w+\.sql$/.test(name) && name <= last)
       .sort();
     const missing = [...known].find((name) => !files.includes(name));
     if (missing)

@@ -6,12 +6,12 @@ import { fileURLToPath } from 'node:url';
 import { SetupError } from '../errors.ts';
 import { log } from '../log.ts';
 import { COPY_BEFORE_UPDATE } from './database.ts';
+import { salvage } from './salvage.ts';
 
 export const DATABASE = 'home.db';
 /** The folder of one stored file, in `files`. */
 export const STORED = /^[\w-]{43}$/;
 const CHECK = new URL('./check.mjs', import.meta.url);
-const SALVAGE = new URL('./salvage.mjs', import.meta.url);
 
 export const alreadyRunning = (folder: string) =>
   new SetupError(
@@ -60,23 +60,33 @@ export function replaceDatabase(folder: string, by: string) {
 }
 
 /** Puts what can still be read of the database in its place, and keeps the damaged one beside it. */
-function salvage(folder: string) {
+function replaceBySalvaged(folder: string) {
   const file = path.join(folder, DATABASE);
   const part = path.join(folder, 'salvaged.db.part');
+  const clear = () => {
+    for (const end of ['', '-wal', '-shm']) rmSync(part + end, { force: true });
+  };
   log.warn(`${file} is damaged. What can still be read is being saved, which can take minutes.`);
-  rmSync(part, { force: true });
-  const lines = (runProgram(SALVAGE, file, part).stdout ?? '').trim().split('\n');
-  if (lines.pop() !== 'done') {
-    rmSync(part, { force: true });
-    throw useless(
-      folder,
-      'is damaged, and what can be read of it could not be saved: it is too little, or there is no room for a second file of its size',
+  clear();
+  try {
+    const losses = salvage(file, part);
+    if (!losses) throw useless(folder, 'is damaged, and nothing of it can be read');
+    const { lost, unsure } = losses;
+    const kept = replaceDatabase(folder, part);
+    log.warn(
+      [
+        lost.length > 0 ? `Entries of these tables are lost, or only in part there: ${lost.join(', ')}.` : '',
+        unsure.length > 0 ? `How many are lost of these is not known: ${unsure.join(', ')}.` : '',
+        lost.length + unsure.length === 0 ? 'No entry is lost.' : '',
+        `The damaged database is kept as ${kept}.`,
+        'Take DAMAGED_DATABASE out of the settings now; "Backing up" in server/README.md tells how to go on.',
+      ]
+        .filter(Boolean)
+        .join(' '),
     );
+  } finally {
+    clear();
   }
-  const kept = replaceDatabase(folder, part);
-  const lost =
-    lines.length > 0 ? `Some entries of these tables are lost: ${lines.join(', ')}.` : 'No entry is lost.';
-  log.warn(`${lost} The damaged database is kept as ${kept}. Take DAMAGED_DATABASE out of the settings now.`);
 }
 
 /** An empty database beside a household's things would show an empty home, as if all were lost. */
@@ -95,7 +105,7 @@ export function ensureWhole(folder: string, maySalvage: boolean, ...alone: 'alon
   }
   if (found === 'DAMAGED') {
     if (!maySalvage) throw useless(folder, 'is damaged', WITHOUT_COPY);
-    salvage(folder);
+    replaceBySalvaged(folder);
   }
   if (found === 'FLAWED')
     log.warn(`${file} is damaged in places: all can be read, but some changes may fail. ${putBack(folder)}`);
