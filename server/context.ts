@@ -40,4 +40,6 @@ export interface Context extends Services {
   readonly idempotencyKey: string | null;
   /** The same on every way on which one request comes: by itself, again, or with a later one. */
   readonly requestId: string | null;
+  /** It has been done before, and only its answer was lost. */
+  isRepeated: boolean;
 }

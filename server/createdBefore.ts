@@ -1,4 +1,5 @@
 import type { Context } from './context.ts';
+import { refuse } from './errors.ts';
 
 /** The column that says in which home a row is. */
 const HOME_ID = {
@@ -22,6 +23,9 @@ export const allCreatedBefore = <Row extends object>(
     access.homes(),
   );
 
-/** The same for a request that makes one thing. */
-export const createdBefore = <Row extends object>(context: Context, table: keyof typeof HOME_ID) =>
-  allCreatedBefore<Row>(context, table)[0];
+/** The same for a request that makes one thing. What has been deleted since is not made again. */
+export function createdBefore<Row extends object>(context: Context, table: keyof typeof HOME_ID) {
+  const [first] = allCreatedBefore<Row>(context, table);
+  if (!first && context.isRepeated) throw refuse(404, 'gone');
+  return first;
+}

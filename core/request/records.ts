@@ -134,7 +134,7 @@ export function inOrder<Answer>(
       const body = rules.isSlow ? undefined : { query, variables, idempotencyKey, requestId };
       const forget =
         body && idempotencyKey
-          ? keepWritten({ name: operationName(document), query, variables, idempotencyKey, otherwise, known })
+          ? keepWritten({ ...body, name: operationName(document), idempotencyKey, otherwise, known })
           : () => {};
       if (within) within.body = body;
       const sent$ = within

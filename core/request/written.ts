@@ -23,6 +23,8 @@ export type Written = {
   variables: Variables;
   /** Under which the server makes it once, however often it comes. */
   idempotencyKey: string;
+  /** By which the server knows that it has made it already, and somebody has deleted it since. */
+  requestId?: string;
   /** What is made in its place if the record is gone, each if the one before cannot be made either. */
   otherwise?: readonly Pick<Written, 'query' | 'variables'>[];
   /**
@@ -111,11 +113,11 @@ const found = new Set<string>();
 /** Whether an ended run has left the making of this record, which shows under the key of that until it is fetched. */
 export const isLeftToMake = (id: string) => found.has(id);
 
-async function make({ idempotencyKey, otherwise = [], known, ...written }: Written) {
+async function make({ idempotencyKey, requestId, otherwise = [], known, ...written }: Written) {
   const headers = getAuthorizedHeaders().then((all) => ({ ...all, 'Idempotency-Key': idempotencyKey }));
   for (const { query, variables } of [written, ...otherwise])
     try {
-      return await post({ query, variables: { known, ...variables } }, headers);
+      return await post({ query, variables: { known, ...variables }, requestId }, headers);
     } catch (error) {
       if (!isGone(error)) throw error;
     }

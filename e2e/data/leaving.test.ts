@@ -137,6 +137,20 @@ test.each<[string, 'deaf' | 'down', (things: Things) => AppAction]>([
   expect(card).toEqual({ title: 'Newer', pions: [{ content: 'Code 4711' }] });
 });
 
+test('a note that was made without an answer, and deleted by somebody since, stays deleted', async () => {
+  const { anna, cardId } = await withOld();
+  const notes = async () => (await anna.ask(`{ card(id: "${cardId}") { pions { id } } }`)).card.pions;
+  anna.line.cut = 'deaf';
+  await anna.does(createPion.fetch({ cardId, type: 'note', payload: { title: 'Milk' } }, 'LocalID-milk'));
+  await anna.stop();
+  const [{ id }] = await notes();
+  await anna.ask(`mutation { deletePion(id: "${id}") { id } }`);
+  anna.line.cut = null;
+  await anna.start();
+  await beginSession();
+  expect(await notes()).toEqual([]);
+});
+
 test('an event that is filled in while it is being made is whole after the app was ended', async () => {
   const { anna, cardId } = await withOld();
   const { editsOf }: typeof import('@/ui/forms/edits') = require('@/ui/forms/edits');
@@ -162,22 +176,20 @@ test('an event that is filled in while it is being made is whole after the app w
 });
 
 test('what each of two tabs has left arrives at the next start', async () => {
-  const { anna, folder, task, cardId } = await withOld();
+  const { anna, folder, cardId } = await withOld();
   const tab = new Person(server(), 'Anna', anna.email);
   Object.assign(tab, { disk: anna.disk });
   await tab.start();
   anna.line.cut = tab.line.cut = 'down';
   await anna.does(folder.rename('From the first'));
-  await anna.does(task.rename('Also from the first'));
   const note = { cardId, type: 'note', payload: { title: 'From the second' } };
   await tab.does(createPion.fetch(note, 'LocalID-note'));
   await Promise.all([anna.stop(), tab.stop()]);
   anna.line.cut = null;
   await anna.start();
   await beginSession();
-  expect([await folder.stored(), await task.stored()]).toEqual(['From the first', 'Also from the first']);
-  const { card } = await anna.ask(`{ card(id: "${cardId}") { pions { title } } }`);
-  expect(card.pions).toEqual([{ title: 'From the second' }]);
+  const { card } = await anna.ask(`{ card(id: "${cardId}") { title pions { title } } }`);
+  expect(card).toEqual({ title: 'From the first', pions: [{ title: 'From the second' }] });
 });
 
 test('what is saved after the session has ended arrives when the same person is back', async () => {

@@ -110,6 +110,7 @@ export function createContext(
     sealToken: tokenSealer(request, reply),
     idempotencyKey,
     requestId,
+    isRepeated: false,
     get userId() {
       if (!session) throw refuse(401, 'unauthorized');
       return session.userId;
@@ -231,7 +232,8 @@ export async function graphqlRoutes(app: FastifyInstance, services: Services, gr
     if (!session || !requestId) return answer(request, context, body);
     return requestsDone.once(`${session.userId} ${requestId}`, async () => {
       // Its answer is no longer known. What has a key answers with the record as it is now; the rest would undo what is newer.
-      if (!context.idempotencyKey && requestDoneBefore(context)) throw refuse(409, 'changedMeanwhile');
+      context.isRepeated = requestDoneBefore(context);
+      if (context.isRepeated && !context.idempotencyKey) throw refuse(409, 'changedMeanwhile');
       return answer(request, context, body);
     });
   }
