@@ -28,8 +28,8 @@ export type Written = {
   /** What is made in its place if the record is gone, each if the one before cannot be made either. */
   otherwise?: readonly Pick<Written, 'query' | 'variables'>[];
   /**
-   * What its fields may say before it (`knownFields`). Only the next start tells the server, which then leaves what says something
-   * else by now: somebody has changed it since. Sent at once, it counts as the newest.
+   * What its fields may say before it (`knownFields`). Only the next start tells the server, which then leaves what says
+   * something else by now: somebody has changed it since. Sent at once, it counts as the newest.
    */
   known?: readonly object[];
 };
