@@ -153,17 +153,16 @@ describe('a task that is being created', () => {
     expect([app.requests.length, overview(app.state())]).toEqual([1, {}]);
   });
 
-  test('is sent again, as it is by then, when the line returns', () => {
+  test('is sent again, as it is by then, with each change and when the line returns', () => {
     const app = start();
     app.does(save(dig));
     app.loseAnswers('CreateCrow');
     app.does(taskRow.update({ task: dig, payload: { done: true, reminder: 'day' } }));
-    expect(app.running()).toEqual([]);
-
+    app.loseAnswers('CreateCrow');
     app.does(resync.listsAndTasks());
-    expect(app.requests.slice(3)).toMatchObject([
-      { variables: { payload: { done: true, reminder: 'day' } } },
-    ]);
+    for (const { variables } of app.requests.slice(3))
+      expect(variables).toMatchObject({ payload: { done: true, reminder: 'day' } });
+    expect(app.running()).toEqual(['CreateCrow']);
   });
 });
 
@@ -182,10 +181,11 @@ describe('a list that is being created', () => {
     );
     expect(app.running()).toEqual(['CreateCrowList']);
     app.answer('CreateCrowList', created);
+    app.answer('CreateCrow');
     expect(app.requests.slice(1)).toMatchObject([
-      { name: 'UpdateCrowList', variables: { id: 'attic', payload: { title: 'Loft' } } },
       { name: 'UpdateTask', variables: { id: 'rake', payload: { done: true, crow_list_id: 'attic' } } },
       { name: 'CreateCrow', variables: { payload: { title: 'LocalID-box', crow_list_id: 'attic' } } },
+      { name: 'UpdateCrowList', variables: { id: 'attic', payload: { title: 'Loft' } } },
     ]);
     expect(getSelectedList(app.state())).toMatchObject({ id: 'attic', title: 'Loft' });
   });

@@ -1,5 +1,4 @@
 import { combineEpics } from 'redux-observable';
-import { createTaskEpic, createTasksListEpic } from './parts/creationEpics';
 import { tellNoLinkEpic, tellNotSavedEpic } from './parts/failureEpic';
 import { fetchTasks, fetchTasksInCard, fetchTasksLists } from './parts/fetchEpics';
 import { tasksLeftEpic } from './parts/leftEpic';
@@ -8,8 +7,8 @@ import {
   deleteTasksListEpic,
   makeListAnewEpic,
   reorderTasksListsEpic,
+  saveListEpic,
   shareUnsavedListEpic,
-  updateTasksListEpic,
 } from './parts/listEpics';
 import { lookForLostHomeEpic, offerOfLostHomeEpic } from './parts/lostHomeEpics';
 import {
@@ -24,10 +23,9 @@ import {
 } from './parts/syncEpics';
 import {
   deleteTaskEpic,
-  moveTaskToNewList,
   removeCompletedTasksEpic,
   reorderTasksEpic,
-  updateTaskEpic,
+  saveTaskEpic,
   updateTasksEpic,
 } from './parts/taskEpics';
 
@@ -45,17 +43,14 @@ export const tasksEpic = combineEpics(
   fetchTasksLists,
   fetchTasks,
   fetchTasksInCard,
-  createTasksListEpic,
-  updateTasksListEpic,
+  saveListEpic,
   makeListAnewEpic,
   deleteTasksListEpic,
   createTemporaryTaskListAccessEpic,
   shareUnsavedListEpic,
-  createTaskEpic,
-  updateTaskEpic,
+  saveTaskEpic,
   makeAnewEpic,
   deleteTaskEpic,
-  moveTaskToNewList,
   updateTasksEpic,
   removeCompletedTasksEpic,
   reorderTasksListsEpic,

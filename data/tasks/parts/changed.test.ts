@@ -4,7 +4,7 @@ import type { ImmutableTask, SentChange, Task } from '../../records';
 import {
   asSentFirst,
   confirmed,
-  dueChanges,
+  nextChange,
   sentWhole,
   withAnswer,
   withChanges,
@@ -16,9 +16,9 @@ const shed = { id: 'shed', title: 'Shed' };
 const row = (id: string) =>
   toImmutable<Task>({ id, title: 'Rake', done: false, dueDate: '2031-05-01T10:00:00.000Z', cards: [shed] });
 
-const due = (task: ImmutableTask) => dueChanges(toPlain(task));
+const due = (task: ImmutableTask) => nextChange(toPlain(task));
 const send = (task: ImmutableTask) => {
-  const sent = due(task)[0] as SentChange;
+  const sent = due(task) as SentChange;
   return { sent, after: withSent(task, sent) };
 };
 
@@ -27,9 +27,11 @@ test('only what differs is sent, with what was there before, and what was cleare
   const renamed = { ...asItWas, done: undefined, title: 'Rake leaves' };
   const changed = withChanges(row('rake'), renamed, { title: 'Raking' });
   const values = { title: 'Rake leaves', dueDate: null, cards: [] };
-  expect(due(withChanges(changed, { dueDate: null, cards: [] }))).toEqual([
-    { key: expect.any(String), values, replaces: { ...asItWas, title: 'Raking' } },
-  ]);
+  expect(due(withChanges(changed, { dueDate: null, cards: [] }))).toEqual({
+    key: expect.any(String),
+    values,
+    replaces: { ...asItWas, title: 'Raking' },
+  });
 });
 
 test('an answer brings the news, but not over what was typed since, which replaces what was sent', () => {
@@ -39,7 +41,7 @@ test('an answer brings the news, but not over what was typed since, which replac
   const answered = withAnswer(since, answer, sent);
   expect(toPlain(answered)).toMatchObject({ title: 'Rake all leaves', done: true, description: 'By Bo' });
   const next = { values: { title: 'Rake all leaves' }, replaces: { title: 'Rake leaves' } };
-  expect(due(answered)).toMatchObject([next]);
+  expect(due(answered)).toMatchObject(next);
   // The answer to an attempt that was thought lost.
   expect(withAnswer(answered, { description: 'Old' }, sent)).toBe(answered);
 });
@@ -49,17 +51,18 @@ test('what may have arrived is repeated as it was, before anything newer; what w
   const since = withChanges(after, { title: 'Rake all leaves', done: true });
   const newer = { values: { title: 'Rake all leaves', done: true } };
   const lost = withFailure(since, new HttpError('no answer', 502));
-  expect(due(lost)).toMatchObject([sent, { ...newer, replaces: { title: 'Rake leaves' } }]);
+  expect(due(lost)).toEqual(sent);
+  const answered = withAnswer(lost, { title: 'Rake leaves' }, sent);
+  expect(due(answered)).toMatchObject({ ...newer, replaces: { title: 'Rake leaves' } });
   const refused = withFailure(since, new HttpError('too long', 422));
-  expect(due(refused)).toMatchObject([{ ...newer, replaces: { title: 'Rake' } }]);
+  expect(due(refused)).toMatchObject({ ...newer, replaces: { title: 'Rake' } });
 });
 
 test('a new task is repeated with the texts that were sent first, and what was changed since follows', () => {
   const typed = sentWhole(withChanges(row('LocalID-1'), { title: 'Dig' }));
-  expect(due(typed)).toEqual([]);
+  expect(due(typed)?.key).toBe('LocalID-1');
   const later = withChanges(typed, { title: 'Dig deep', done: true });
   expect(asSentFirst(toPlain(later))).toMatchObject({ title: 'Dig', done: true });
-  expect(due(confirmed(later, { title: 'Dig', done: true }))).toMatchObject([
-    { values: { title: 'Dig deep' }, replaces: { title: 'Dig' } },
-  ]);
+  const made = confirmed(later, { title: 'Dig', done: true }).set('id', 'dig');
+  expect(due(made)).toMatchObject({ values: { title: 'Dig deep' }, replaces: { title: 'Dig' } });
 });

@@ -100,18 +100,22 @@ const withNames = (stored: Stored, names: Stored) =>
 export const confirmed = <One extends Entry>(entry: One, saved: object) =>
   change(entry, (stored) => withNames(stored, changedSince(stored, saved)));
 
-/** What is to be sent of an entry, in this order: the change that got no answer, and what was changed since. */
-export function dueChanges({ changed = {}, sent, ...entry }: Task | TasksList): SentChange[] {
-  const names = Object.keys(changed);
-  const values = Object.fromEntries(names.map((name) => [name, entry[name as keyof typeof entry] ?? null]));
-  const latest = names.length ? [{ key: makeUID(), values, replaces: changed }] : [];
-  return sent ? [sent, ...latest] : latest;
+/** What was changed since the last request. */
+export const hasChanges = ({ changed = {} }: Task | TasksList) => Object.keys(changed).length > 0;
+
+/** What is to be sent next: a new entry, then the change that got no answer, and then what was changed since. */
+export function nextChange({ sent, ...entry }: Task | TasksList): SentChange | undefined {
+  const { id, changed: replaces } = entry;
+  if (isLocalId(id)) return replaces && { key: id, values: {}, replaces: {} };
+  if (sent || !replaces || !hasChanges(entry)) return sent;
+  const values = Object.keys(replaces).map((name) => [name, entry[name as keyof typeof entry] ?? null]);
+  return { key: makeUID(), values: Object.fromEntries(values), replaces };
 }
 
 /** This change is being sent. Whatever is changed from now on replaces what it says. */
 export const withSent = <One extends Entry>(entry: One, sent: SentChange) =>
   change(entry, (stored) => {
-    if (stored.getIn(['sent', 'key']) === sent.key) return stored;
+    if ([stored.get('id'), stored.getIn(['sent', 'key'])].includes(sent.key)) return stored;
     const { values } = sent;
     const since = changedSince(stored, values).map((before, name) =>
       name in values ? values[name] : before,

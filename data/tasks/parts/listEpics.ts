@@ -35,24 +35,27 @@ import {
   DELETE_TASKS_LISTS,
   deleteTasksList,
   reorderTasksLists,
+  resync,
+  setSelectedList,
   TASKS_LISTS,
   UPDATE_TASKS_LISTS,
   updateTask,
   updateTasksList,
 } from '../actions';
 import {
+  CreateCrowList,
   CreateTemporaryCrowListAccess,
   DeleteCrowList,
   reorderCrowLists,
   UpdateCrowList,
   UpdateTask,
 } from '../documents';
-import { getServerId, getTasksLeavingListJS } from '../selectors';
-import { knownBefore } from './changed';
-import { changeEpic } from './changeEpic';
+import { getSelectedList, getServerId, getTasksLeavingListJS } from '../selectors';
+import { asSentFirst, knownBefore } from './changed';
 import { enteredInList } from './fields';
 import { AMONG_TASKS, findListJS, isWrittenInDeleted, RETRIES, requireYes, serverIdsOf } from './requests';
 import { idAnew } from './rows';
+import { savingEpic } from './savingEpic';
 
 type OfList = { tasksList: TasksList };
 
@@ -65,25 +68,46 @@ const fieldsOf = ({ title, color, description, icon }: Partial<TasksList>) => ({
   icon,
 });
 
-/** Another `home` moves the list. */
-export const updateTasksListEpic = changeEpic({
-  on: UPDATE_TASKS_LISTS.FETCH,
-  idOf: ({ tasksList }) => tasksList.id,
+export const saveListEpic = savingEpic<TasksList, { tasksList: TasksList | null }>({
+  on: [CREATE_TASKS_LISTS.FETCH, UPDATE_TASKS_LISTS.FETCH],
+  idOf: ({ tasksList }) => tasksList?.id,
   find: findListJS,
-  document: UpdateCrowList,
-  variables: ({ id }: TasksList, { values, replaces }) => ({
-    id,
-    home: (values as Partial<TasksList>).home?.id,
-    payload: fieldsOf(values),
-    replaces: fieldsOf(replaces),
-  }),
+  // A list that has no name yet is still being typed.
+  isReady: ({ title }) => Boolean(title),
+  make: {
+    document: CreateCrowList,
+    variables: (list) => ({ home: list.home?.id, type: 'tasksList', payload: fieldsOf(asSentFirst(list)) }),
+    done({ tasksList }, now, { key: localId }, state) {
+      const created = requireRecord(tasksList);
+      if (!now) return deleteTasksList.fetch({ tasksList: created });
+      const { placeholder: _, ...entered } = now;
+      return [
+        createTasksList.success({ tasksList: created, localId }),
+        getSelectedList(state)?.id === localId &&
+          setSelectedList({ selectedList: { ...entered, id: created.id, localId } }),
+        resync.tasks({ tasksListId: created.id, localId }),
+      ];
+    },
+    failed: createTasksList.error,
+  },
+  change: {
+    document: UpdateCrowList,
+    /** Another `home` moves the list. */
+    variables: ({ id }, { values, replaces }) => ({
+      id,
+      home: (values as Partial<TasksList>).home?.id,
+      payload: fieldsOf(values),
+      replaces: fieldsOf(replaces),
+    }),
+    done: ({ tasksList }, now, sent) =>
+      updateTasksList.success({ tasksList: { ...requireRecord(tasksList), tasks: now?.tasks }, sent }),
+    failed: (failure, now, { values }) =>
+      now && isWrittenInDeleted(failure.error, { ...values, ...now.changed })
+        ? updateTasksList.makeAnew({ tasksList: now })
+        : updateTasksList.error(failure),
+  },
   sent: updateTasksList.sent,
-  done: (answer, sent, { tasks }) =>
-    updateTasksList.success({ tasksList: { ...requireRecord(answer.tasksList), tasks }, sent }),
-  failed: (failure, due, tasksList) =>
-    tasksList && isWrittenInDeleted(failure.error, due)
-      ? updateTasksList.makeAnew({ tasksList })
-      : updateTasksList.error(failure),
+  again: (tasksList) => updateTasksList.fetch({ tasksList }),
 });
 
 export const makeListAnewEpic = followEpic(

@@ -22,11 +22,11 @@ export const serverIdsOf = (state: RootState, items: readonly { id: string }[]) 
 export const isUnsavedList = (state: RootState, listId?: string | null) =>
   Boolean(listId) && !getServerId(state, listId);
 
-/** Others have deleted the record meanwhile. What this person has written in it must not go with it. */
-export const isWrittenInDeleted = (error: unknown, due: readonly SentChange[]) =>
-  error instanceof HttpError && error.status === 404 && due.some(isWritten);
+export const isWritten = (changes: object) => 'title' in changes || 'description' in changes;
 
-export const isWritten = ({ values }: SentChange) => 'title' in values || 'description' in values;
+/** Others have deleted the record meanwhile. What this person has written in it must not go with it. */
+export const isWrittenInDeleted = (error: unknown, changes: object) =>
+  error instanceof HttpError && error.status === 404 && isWritten(changes);
 
 /** For the operations that answer nothing but yes. */
 export function requireYes(answer: boolean | null) {

@@ -3,13 +3,16 @@ import { toDay } from '@/core/dates/dates';
 import { requestEpic, requireRecord } from '@/core/request/epics';
 import { isGone, mayWorkLater } from '@/core/request/failure';
 import type { RootState } from '@/core/store/types';
-import type { ListOrPerspective, SentChange, Task } from '../../records';
+import type { ListOrPerspective, Task } from '../../records';
 import {
+  CREATE_TASK,
+  createTask,
   deleteTask,
   NEW_TASK,
   REORDER_TASKS,
   removeCompletedTasks,
   reorderTasks,
+  setCreatedTaskId,
   TASK_ROW,
   type TaskChanges,
   taskRow,
@@ -17,9 +20,9 @@ import {
   updateTasks,
 } from '../actions';
 import { TASKS_LIST_SORTING_TYPE } from '../constants';
-import { DeleteTask, DeleteTasks, ReorderCrows, UpdateTask, UpdateTasks } from '../documents';
-import { findTaskJS, getRemovedTasksJS, getServerId } from '../selectors';
-import { changeEpic } from './changeEpic';
+import { CreateCrow, DeleteTask, DeleteTasks, ReorderCrows, UpdateTask, UpdateTasks } from '../documents';
+import { findTaskJS, getCreatedTaskId, getRemovedTasksJS, getServerId } from '../selectors';
+import { asSentFirst } from './changed';
 import {
   AMONG_TASKS,
   isUnsavedList,
@@ -28,8 +31,10 @@ import {
   RETRIES,
   requireYes,
   serverIdsOf,
+  taskVariables,
   updateVariables,
 } from './requests';
+import { savingEpic } from './savingEpic';
 
 const { UNSORTED, OVERDUE, DUE_DATE } = TASKS_LIST_SORTING_TYPE;
 
@@ -40,35 +45,52 @@ type OfTask = { task?: Task; id?: string };
 
 const serverId = ({ task, id }: OfTask, state: RootState) => getServerId(state, task?.id ?? id) as string;
 
-const isTick = ({ values }: SentChange) => Object.keys(values).every((name) => name === 'done');
-
-/** In a list that is not saved yet a task waits: the move into it will carry all that was changed. */
-const taskChangeEpic = (on: string) =>
-  changeEpic({
-    on,
-    idOf: ({ task }) => task.id,
-    find: findTaskJS,
-    isReady: ({ tasksList }: Task, state) => !isUnsavedList(state, tasksList),
+/** A new task that is still being typed has no title. In a list that is not saved yet a task waits for that. */
+export const saveTaskEpic = savingEpic<Task, { task: Task | null }>({
+  on: [CREATE_TASK.FETCH, TASK_ROW.UPDATE, TASK_ROW.MOVE_TO_LIST],
+  idOf: ({ task, payload }) => task?.id ?? payload.taskId,
+  find: findTaskJS,
+  isReady: ({ title, tasksList }, state) => Boolean(title) && !isUnsavedList(state, tasksList),
+  make: {
+    document: CreateCrow,
+    variables(task, _, state) {
+      const { tasksList = null, cards = [], home, prevTask } = task;
+      const { payload, ...tags } = taskVariables(state, { ...asSentFirst(task), tasksList, cards });
+      const prev_task = getServerId(state, prevTask);
+      return { ...tags, homeId: home?.id, type: 'task', payload: { ...payload, prev_task } };
+    },
+    done({ task }, now, { key: localId }, state) {
+      const created = requireRecord(task);
+      if (!now) return taskRow.remove({ task: created });
+      return [
+        getCreatedTaskId(state) === localId && setCreatedTaskId({ createdTaskId: created.id }),
+        createTask.success({ task: created, localId }),
+      ];
+    },
+    failed: createTask.error,
+  },
+  change: {
     document: UpdateTask,
     variables: (task, sent, state) => updateVariables(state, task, sent),
     // If only its new list is gone, the task stays where it was, with what was written in it.
     instead({ values: { tasksList, ...values }, ...sent }) {
       const stays = { ...sent, values };
-      return tasksList && isWritten(stays) ? stays : undefined;
+      return tasksList && isWritten(values) ? stays : undefined;
     },
-    sent: updateTask.sent,
-    done: (answer, sent) => updateTask.success({ task: requireRecord(answer.task), sent }),
-    failed(failure, due, task) {
+    done: ({ task }, _, sent) => updateTask.success({ task: requireRecord(task), sent }),
+    failed(failure, now, sent) {
       const { id, error } = failure;
-      if (isWrittenInDeleted(error, due))
-        return [deleteTask.success({ id }), task && taskRow.makeAnew({ task })];
+      const changes = { ...sent.values, ...now?.changed };
+      if (isWrittenInDeleted(error, changes))
+        return [deleteTask.success({ id }), now && taskRow.makeAnew({ task: now })];
       // Nobody misses the tick of a task that is gone.
-      return isGone(error) && due.every(isTick) ? deleteTask.success({ id }) : updateTask.error(failure);
+      const isTick = Object.keys(changes).every((name) => name === 'done');
+      return isGone(error) && isTick ? deleteTask.success({ id }) : updateTask.error(failure);
     },
-  });
-
-export const updateTaskEpic = taskChangeEpic(TASK_ROW.UPDATE);
-export const moveTaskToNewList = taskChangeEpic(TASK_ROW.MOVE_TO_LIST);
+  },
+  sent: updateTask.sent,
+  again: (task) => taskRow.update({ task, payload: {} }),
+});
 
 export const deleteTaskEpic = requestEpic({
   on: [TASK_ROW.REMOVE, NEW_TASK.REMOVE],
