@@ -105,8 +105,9 @@ export const hasChanges = ({ changed = {} }: Task | TasksList) => Object.keys(ch
 
 /** What is to be sent next: a new entry, then the change that got no answer, and then what was changed since. */
 export function nextChange({ sent, ...entry }: Task | TasksList): SentChange | undefined {
-  const { id, changed: replaces } = entry;
-  if (isLocalId(id)) return replaces && { key: id, values: {}, replaces: {} };
+  const { id, title, changed: replaces } = entry;
+  // One that has no name yet is still being typed.
+  if (isLocalId(id)) return replaces && title ? { key: id, values: {}, replaces: {} } : undefined;
   if (sent || !replaces || !hasChanges(entry)) return sent;
   const values = Object.keys(replaces).map((name) => [name, entry[name as keyof typeof entry] ?? null]);
   return { key: makeUID(), values: Object.fromEntries(values), replaces };

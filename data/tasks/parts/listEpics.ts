@@ -72,14 +72,12 @@ export const saveListEpic = savingEpic<TasksList, { tasksList: TasksList | null 
   on: [CREATE_TASKS_LISTS.FETCH, UPDATE_TASKS_LISTS.FETCH],
   idOf: ({ tasksList }) => tasksList?.id,
   find: findListJS,
-  // A list that has no name yet is still being typed.
-  isReady: ({ title }) => Boolean(title),
   make: {
     document: CreateCrowList,
     variables: (list) => ({ home: list.home?.id, type: 'tasksList', payload: fieldsOf(asSentFirst(list)) }),
     done({ tasksList }, now, { key: localId }, state) {
       const created = requireRecord(tasksList);
-      if (!now) return deleteTasksList.fetch({ tasksList: created });
+      if (!now) return [deleteTasksList.fetch({ tasksList: created })];
       const { placeholder: _, ...entered } = now;
       return [
         createTasksList.success({ tasksList: created, localId }),
@@ -99,8 +97,9 @@ export const saveListEpic = savingEpic<TasksList, { tasksList: TasksList | null 
       payload: fieldsOf(values),
       replaces: fieldsOf(replaces),
     }),
-    done: ({ tasksList }, now, sent) =>
+    done: ({ tasksList }, now, sent) => [
       updateTasksList.success({ tasksList: { ...requireRecord(tasksList), tasks: now?.tasks }, sent }),
+    ],
     failed: (failure, now, { values }) =>
       now && isWrittenInDeleted(failure.error, { ...values, ...now.changed })
         ? updateTasksList.makeAnew({ tasksList: now })

@@ -14,7 +14,7 @@ import { AMONG_TASKS, RETRIES } from './requests';
 type Way<Entry, Answer> = {
   document: Document<Answer>;
   variables: (stored: Entry, sent: SentChange, state: RootState) => Variables;
-  done: (answer: Answer, now: Entry | undefined, sent: SentChange, state: RootState) => Emitted;
+  done: (answer: Answer, now: Entry | undefined, sent: SentChange, state: RootState) => (AppAction | false)[];
   failed: (failure: Failure & { id: string }, now: Entry | undefined, sent: SentChange) => Emitted;
   /** What to send when something that the change names turns out to be gone. */
   instead?: (sent: SentChange) => SentChange | undefined;
@@ -25,7 +25,7 @@ type Saving<Entry, Answer> = {
   idOf: (payload: AppAction['payload']) => string | undefined;
   find: (state: RootState, id: string) => Entry | undefined;
   /** Otherwise it waits in the store. */
-  isReady: (stored: Entry, state: RootState) => boolean;
+  isReady?: (stored: Entry, state: RootState) => boolean;
   make: Way<Entry, Answer>;
   change: Way<Entry, Answer>;
   /** The request is about to go. */
@@ -49,8 +49,8 @@ export const savingEpic =
     const send = (id: string, known: Entry | undefined, within: QueuedChange) => {
       const state = state$.value;
       const stored = find(id) ?? known;
-      const next = stored && saving.isReady(stored, state) && nextChange(stored);
-      if (!next) return EMPTY;
+      const next = stored && nextChange(stored);
+      if (!next || saving.isReady?.(stored, state) === false) return EMPTY;
 
       const isNew = isLocalId(stored.id);
       const { document, variables, instead, done, failed } = isNew ? saving.make : saving.change;
@@ -67,10 +67,8 @@ export const savingEpic =
         toActions({
           done(answer) {
             const now = find(id);
-            return [
-              done(answer, now, next, state$.value),
-              now && hasChanges(now) && saving.again(now),
-            ].flat() as Emitted;
+            const rest = now && hasChanges(now) && saving.again(now);
+            return [...done(answer, now, next, state$.value), rest];
           },
           // Without an answer, or room on the server, a change stays under way and is sent again.
           failed: (failure) =>

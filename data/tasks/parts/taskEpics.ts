@@ -45,12 +45,12 @@ type OfTask = { task?: Task; id?: string };
 
 const serverId = ({ task, id }: OfTask, state: RootState) => getServerId(state, task?.id ?? id) as string;
 
-/** A new task that is still being typed has no title. In a list that is not saved yet a task waits for that. */
 export const saveTaskEpic = savingEpic<Task, { task: Task | null }>({
   on: [CREATE_TASK.FETCH, TASK_ROW.UPDATE, TASK_ROW.MOVE_TO_LIST],
   idOf: ({ task, payload }) => task?.id ?? payload.taskId,
   find: findTaskJS,
-  isReady: ({ title, tasksList }, state) => Boolean(title) && !isUnsavedList(state, tasksList),
+  // A task in a list that is not saved yet follows that list.
+  isReady: ({ tasksList }, state) => !isUnsavedList(state, tasksList),
   make: {
     document: CreateCrow,
     variables(task, _, state) {
@@ -61,7 +61,7 @@ export const saveTaskEpic = savingEpic<Task, { task: Task | null }>({
     },
     done({ task }, now, { key: localId }, state) {
       const created = requireRecord(task);
-      if (!now) return taskRow.remove({ task: created });
+      if (!now) return [taskRow.remove({ task: created })];
       return [
         getCreatedTaskId(state) === localId && setCreatedTaskId({ createdTaskId: created.id }),
         createTask.success({ task: created, localId }),
@@ -77,7 +77,7 @@ export const saveTaskEpic = savingEpic<Task, { task: Task | null }>({
       const stays = { ...sent, values };
       return tasksList && isWritten(values) ? stays : undefined;
     },
-    done: ({ task }, _, sent) => updateTask.success({ task: requireRecord(task), sent }),
+    done: ({ task }, _, sent) => [updateTask.success({ task: requireRecord(task), sent })],
     failed(failure, now, sent) {
       const { id, error } = failure;
       const changes = { ...sent.values, ...now?.changed };
