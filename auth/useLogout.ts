@@ -9,7 +9,6 @@ import { DEAUTHENTICATE } from '@/core/session/actions';
 import { userId } from '@/core/session/selectors';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { unsetDevice } from '@/data/notification/actions';
-import { hasUnsavedTasks } from '@/data/tasks/selectors';
 import { hasUnsavedWork } from '@/platform/lifecycle/closing';
 import { ButtonColors } from '@/ui/buttons/RoundedButton';
 import { AppIcons } from '@/ui/icons/registry';
@@ -32,13 +31,12 @@ export function useLogout() {
     logout();
   };
   return () => {
-    const isUnsaved = hasUnsavedWork() || hasUnsavedTasks(getState());
     showOverlay({
       icon: AppIcons.LOGOUT.free,
       headerText: t('settings.accountList.logoutPopup.title'),
       description: [
         t('settings.accountList.logoutPopup.description'),
-        ...(isUnsaved ? [t('settings.accountList.logoutPopup.unsaved')] : []),
+        ...(hasUnsavedWork() ? [t('settings.accountList.logoutPopup.unsaved')] : []),
       ].join('\n\n'),
       firstButtonText: t('settings.accountList.logoutPopup.leftButton'),
       firstButtonColor: ButtonColors.GREY,

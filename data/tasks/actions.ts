@@ -1,7 +1,6 @@
 import { creatorOf, typeOnly } from '@/core/actions/creators';
 import { steps } from '@/core/actions/slices';
 import type { ListOrPerspective, SentChange, Task, TasksList, TasksListAccess } from '../records';
-import type { Data } from './parts/rows';
 
 const SLICE = 'vorla/tasks';
 
@@ -226,18 +225,11 @@ export const reorderTasks = {
 };
 
 /** Sends what the server does not have yet. */
-export const RETRY_SYNC = steps(
-  `${SLICE}/RETRY_SYNC`,
-  'TASKS',
-  'LISTS_AND_TASKS',
-  'CHECK_MY_TASKS_EXISTS',
-  'PUT_BACK',
-);
+export const RETRY_SYNC = steps(`${SLICE}/RETRY_SYNC`, 'TASKS', 'LISTS_AND_TASKS', 'CHECK_MY_TASKS_EXISTS');
 export const resync = {
   tasks: creator(RETRY_SYNC.TASKS, 'tasksListId', 'localId'),
   listsAndTasks: typeOnly(RETRY_SYNC.LISTS_AND_TASKS),
   checkMyTasksExists: creator(RETRY_SYNC.CHECK_MY_TASKS_EXISTS, 'homeIDs'),
-  putBack: ({ data }: { data: Data }) => ({ type: RETRY_SYNC.PUT_BACK, payload: { data } }),
 };
 
 // What is shown

@@ -41,6 +41,7 @@ import { TASKS_LISTS } from './perspectives';
 import { findTaskJS, getCreatedTaskId, getSelectedList } from './selectors';
 
 jest.mock('@/core/errors/report');
+jest.mock('@/core/session/presence', () => ({ beforeSessionEnds() {} }));
 jest.useFakeTimers();
 afterEach(() => jest.restoreAllMocks());
 
@@ -267,24 +268,6 @@ test('the tasks of all homes arrive although those of one were asked for meanwhi
   expect(overview(app.state())).toMatchObject({ villa: 'dust', cabin: 'chop' });
 });
 
-test('what the server lacks when it ends a session waits for the same person', () => {
-  const signIn = (userId: string) => ({ type: AUTHENTICATE.REQUEST, payload: { userId, token: 'secret' } });
-  const app = start(signIn('anna'));
-  const titles = () => [rake, dig].map(({ id }) => findTaskJS(app.state(), id)?.title);
-  app.does(taskRow.update({ task: rake, payload: { title: 'Rake leaves' } }));
-  app.does(requestAction(DEAUTHENTICATE)(), signIn('bo'));
-  expect(titles()).toEqual([undefined, undefined]);
-  app.does(requestAction(DEAUTHENTICATE)(), signIn('anna'));
-  expect(titles()).toEqual(['Rake leaves', 'Dig']);
-  jest.advanceTimersByTime(1000);
-  expect(app.requests.slice(1)).toEqual(
-    expect.arrayContaining([
-      expect.objectContaining({ name: 'UpdateTask' }),
-      expect.objectContaining({ name: 'CreateCrow' }),
-    ]),
-  );
-});
-
 test.each([
   ['unknown', ['CrowLists']],
   ['garden', []],
@@ -374,6 +357,19 @@ test('changes of one task go one after the other, each alone, and no answer undo
     { id: 'rake', homeId: 'villa', payload: { crow_list_id: 'shop' }, replaces: { crow_list_id: 'garden' } },
     { id: 'rake', payload: { done: true }, replaces: { done: false } },
   ]);
+});
+
+test('what others have written in a list stays when more is sent of it', () => {
+  const app = start();
+  const entered = { ...garden, title: 'Yard' };
+  for (const tasksList of [entered, { ...entered, description: 'Dry' }])
+    app.does(updateTasksList.fetch({ tasksList }));
+  app.answer('UpdateCrowList', { tasksList: list('garden', [], { title: 'Yard by Bo' }) });
+  app.answer('UpdateCrowList', {
+    tasksList: list('garden', [], { title: 'Yard by Bo', description: 'Dry' }),
+  });
+  expect([app.running(), overview(app.state())]).toMatchObject([[], { garden: `rake mow ${NEW}` }]);
+  expect(app.requests.at(-1)?.variables?.payload).toEqual({ description: 'Dry' });
 });
 
 test('a change without an answer is repeated as it was, with its key, before anything newer, also after a restart', () => {

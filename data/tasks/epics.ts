@@ -1,7 +1,6 @@
 import { combineEpics } from 'redux-observable';
 import { tellNoLinkEpic, tellNotSavedEpic } from './parts/failureEpic';
 import { fetchTasks, fetchTasksInCard, fetchTasksLists } from './parts/fetchEpics';
-import { tasksLeftEpic } from './parts/leftEpic';
 import {
   createTemporaryTaskListAccessEpic,
   deleteTasksListEpic,
@@ -30,7 +29,6 @@ import {
 } from './parts/taskEpics';
 
 export const tasksEpic = combineEpics(
-  tasksLeftEpic,
   fetchTasksAfterLoginEpic,
   forgetStoredEpic,
   forgetRemovedEpic,

@@ -6,7 +6,6 @@ import { REHYDRATE, withStored } from '@/core/store/rehydrate';
 import type { ListOrPerspective, TasksList } from '../records';
 import {
   CREATE_TASKS_LISTS,
-  RETRY_SYNC,
   SET_ACTIVE_TASKS_TAB,
   SET_CREATED_TASK_ID,
   SET_SELECTED_LIST,
@@ -55,7 +54,6 @@ const data = sliceReducer(
     ...taskHandlers,
     ...resetTo(initialState.get('data')),
     [REHYDRATE]: (state, { tasks } = {}) => withStored(state, tasks?.get('data')),
-    [RETRY_SYNC.PUT_BACK]: (_, { data: left }) => left,
   },
   ERRORS.TASKS.DATA_REDUCER,
 );

@@ -290,12 +290,6 @@ export const getListsUnderWayJS = (state: RootState): TasksList[] =>
   toPlain(storedLists(state).filter(isUnderWay));
 export const getTasksUnderWayJS = (state: RootState) => tasksWhere(state, isUnderWay);
 
-/** Whether the server lacks something of a task or a list that waits for it. A sign-out would lose that. */
-export const hasUnsavedTasks = (state: RootState): boolean =>
-  [getUnsyncedTasksListsJS, getUnsyncedTasksJS, getListsUnderWayJS, getTasksUnderWayJS].some(
-    (select) => select(state).length > 0,
-  );
-
 /** What was taken away between these states. */
 export function getRemovedTasksJS(before: RootState, state: RootState): Task[] {
   const left = new Set(allRows(data(state)).map((row) => row.get('id')));

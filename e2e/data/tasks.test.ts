@@ -1,5 +1,8 @@
+import { requestAction } from '@/core/actions/toolkit';
 import type { DialogButton } from '@/core/alerts/dialog';
 import { makeUID } from '@/core/localIds';
+import { DEAUTHENTICATE } from '@/core/session/actions';
+import type { RootState } from '@/core/store/types';
 import { createCard } from '@/data/cards/actions';
 import { deleteHome, home } from '@/data/homes/actions';
 import type { Task, TasksList } from '@/data/records';
@@ -24,11 +27,13 @@ import {
   getAllTasksByHomeIdJS,
   getAllTasksByHomeJS,
   getCreatedTemporaryCrowListAccess,
+  getListsUnderWayJS,
   getMyTasksListJS,
   getTasksByCardIdJS,
   getTasksListJS,
+  getTasksUnderWayJS,
   getUnsyncedTasksJS,
-  hasUnsavedTasks,
+  getUnsyncedTasksListsJS,
 } from '@/data/tasks/selectors';
 import { Person } from './parts/household';
 import { eventually, serverForFile } from './parts/phone';
@@ -54,6 +59,12 @@ function describeTasks(lists: TasksList[], all: Task[]) {
       .join(', ');
   return [...lists.map(({ id, title }) => `${title}: ${of(id)}`), of(null)];
 }
+
+/** The server lacks something. */
+const isWaiting = (state: RootState) =>
+  [getUnsyncedTasksListsJS, getUnsyncedTasksJS, getListsUnderWayJS, getTasksUnderWayJS].some(
+    (select) => select(state).length > 0,
+  );
 
 /** What the task screens would do. Nothing waits for an answer. */
 class Doer extends Person {
@@ -254,6 +265,33 @@ test('tasks that were moved out of a list without a network outlive its deletion
   expect([anna.sees, await anna.serverHas()]).toEqual([expected, expected]);
 });
 
+test('what a session leaves unsent is there once the same person is back, also after the app was ended', async () => {
+  const anna = await withGarden();
+  anna.add('Garden', 'Rake');
+  await anna.idle();
+  anna.line.cut = 'down';
+  for (const description of ['Leaves', 'Leaves and twigs']) {
+    anna.change('Rake', { description });
+    await anna.idle();
+  }
+  anna.addList('Shop');
+  anna.add('Shop', 'Eggs');
+  anna.add('Garden', 'Dig');
+  await anna.idle();
+  anna.change('Dig', { title: 'Dig deep' });
+  await anna.does(requestAction(DEAUTHENTICATE)());
+  await anna.stop();
+
+  anna.line.restore();
+  await anna.start();
+  await anna.signIn();
+  await require('@/core/request/written').beginSession();
+  await anna.looksAround();
+  await anna.opensTab();
+  expect(anna.sees).toEqual(['Garden: Rake, Dig deep', 'Shop: Eggs', '']);
+  expect(anna.task('Rake').description).toBe('Leaves and twigs');
+});
+
 test('two devices reorder one list, each unaware of what the other adds, and no task is lost', async () => {
   const anna = await withGarden();
   const bo = await Doer.arriving('Bo');
@@ -395,7 +433,7 @@ test.each([
       await bo.idle();
       expect([bo.homeId, inAnyOrder(bo.sees)]).toEqual([cabin, inAnyOrder(expected)]);
       expect(inAnyOrder(await bo.serverHas())).toEqual(inAnyOrder(expected));
-      expect(hasUnsavedTasks(bo.state)).toBe(false);
+      expect(isWaiting(bo.state)).toBe(false);
     });
     expect(getAllTasksByHomeJS(bo.state, 'unsorted').map(({ title }) => title)).toEqual(['Cabin']);
   },
@@ -410,12 +448,12 @@ test('what waited for a list without a network undoes nothing that another has c
   bo.change('Mow', { title: 'Mow twice' });
   await bo.restarts();
   expect(bo.sees).toEqual(['Garden: Mow twice', 'Shop: Buy a rake', '']);
-  expect(hasUnsavedTasks(bo.state)).toBe(true);
+  expect(isWaiting(bo.state)).toBe(true);
   anna.change('Rake', { description: 'With a long handle', done: true });
   await anna.idle();
 
   bo.line.restore();
-  await eventually(() => expect(hasUnsavedTasks(bo.state)).toBe(false));
+  await eventually(() => expect(isWaiting(bo.state)).toBe(false));
   await Promise.all([anna.opensTab(), bo.opensTab()]);
   const expected = ['Garden: Mow twice', 'Shop: Buy a rake✓', ''];
   expect([anna.sees, bo.sees]).toEqual([expected, expected]);

@@ -4,7 +4,7 @@ import type { ImmutableTask, SentChange, Task } from '../../records';
 import {
   asSentFirst,
   confirmed,
-  nextChange,
+  dueChanges,
   sentWhole,
   withAnswer,
   withChanges,
@@ -16,7 +16,7 @@ const shed = { id: 'shed', title: 'Shed' };
 const row = (id: string) =>
   toImmutable<Task>({ id, title: 'Rake', done: false, dueDate: '2031-05-01T10:00:00.000Z', cards: [shed] });
 
-const due = (task: ImmutableTask) => nextChange(toPlain(task));
+const due = (task: ImmutableTask) => dueChanges(toPlain(task))[0];
 const send = (task: ImmutableTask) => {
   const sent = due(task) as SentChange;
   return { sent, after: withSent(task, sent) };

@@ -103,14 +103,15 @@ export const confirmed = <One extends Entry>(entry: One, saved: object) =>
 /** What was changed since the last request. */
 export const hasChanges = ({ changed = {} }: Task | TasksList) => Object.keys(changed).length > 0;
 
-/** What is to be sent next: a new entry, then the change that got no answer, and then what was changed since. */
-export function nextChange({ sent, ...entry }: Task | TasksList): SentChange | undefined {
-  const { id, title, changed: replaces } = entry;
+/** What is to be sent of an entry, in this order: itself if it is new, the change that got no answer, what was changed since. */
+export function dueChanges({ sent, ...entry }: Task | TasksList): SentChange[] {
+  const { id, title, changed } = entry;
+  const names = Object.keys(changed ?? {});
+  const values = Object.fromEntries(names.map((name) => [name, entry[name as keyof typeof entry] ?? null]));
+  const latest = changed && names.length ? [{ key: makeUID(), values, replaces: changed }] : [];
+  if (!isLocalId(id)) return sent ? [sent, ...latest] : latest;
   // One that has no name yet is still being typed.
-  if (isLocalId(id)) return replaces && title ? { key: id, values: {}, replaces: {} } : undefined;
-  if (sent || !replaces || !hasChanges(entry)) return sent;
-  const values = Object.keys(replaces).map((name) => [name, entry[name as keyof typeof entry] ?? null]);
-  return { key: makeUID(), values: Object.fromEntries(values), replaces };
+  return changed && title ? [{ key: id, values: {}, replaces: {} }, ...latest] : [];
 }
 
 /** This change is being sent. Whatever is changed from now on replaces what it says. */
@@ -138,22 +139,19 @@ export const withAnswer = <One extends Entry>(entry: One, answer: Fields, { key,
     return reuse(stored, withNames(rest, names).merge(toMap(answer).deleteAll(own.keys())));
   });
 
-/** A change that was refused counts as still to be sent. */
-const takenBack = <One extends Entry>(entry: One) =>
-  change(entry, (stored) => {
-    const sent = stored.get('sent') as Stored | undefined;
-    return sent
-      ? stored.delete('sent').set('changed', namesIn(stored).merge(sent.get('replaces') as Stored))
-      : stored;
-  });
-
 /** What is to be sent has failed. */
 export const notSaved = <One extends Entry>(entry: One) =>
   isUnderWay(entry) ? change(entry, (stored) => stored.set('notSaved', true)) : entry;
 
-/** The change that was sent has failed. */
+/** The change that was sent has failed. One that was refused counts as still to be sent. */
 export const withFailure = <One extends Entry>(entry: One, error: unknown) =>
-  notSaved(mayHaveArrived(error) ? entry : takenBack(entry));
+  notSaved(
+    change(entry, (stored) => {
+      const replaces = stored.getIn(['sent', 'replaces']) as Stored | undefined;
+      if (!replaces || mayHaveArrived(error)) return stored;
+      return stored.delete('sent').set('changed', namesIn(stored).merge(replaces));
+    }),
+  );
 
 /** A change of what the server knows is being sent, or waits for that. */
 export function isUnderWay(entry: Entry) {

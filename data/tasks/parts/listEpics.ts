@@ -50,7 +50,7 @@ import {
   UpdateCrowList,
   UpdateTask,
 } from '../documents';
-import { getSelectedList, getServerId, getTasksLeavingListJS } from '../selectors';
+import { getSelectedList, getServerId, getTasksLeavingListJS, getTasksListJS } from '../selectors';
 import { asSentFirst, knownBefore } from './changed';
 import { enteredInList } from './fields';
 import { AMONG_TASKS, findListJS, isWrittenInDeleted, RETRIES, requireYes, serverIdsOf } from './requests';
@@ -72,6 +72,7 @@ export const saveListEpic = savingEpic<TasksList, { tasksList: TasksList | null 
   on: [CREATE_TASKS_LISTS.FETCH, UPDATE_TASKS_LISTS.FETCH],
   idOf: ({ tasksList }) => tasksList?.id,
   find: findListJS,
+  all: getTasksListJS,
   make: {
     document: CreateCrowList,
     variables: (list) => ({ home: list.home?.id, type: 'tasksList', payload: fieldsOf(asSentFirst(list)) }),
@@ -106,7 +107,7 @@ export const saveListEpic = savingEpic<TasksList, { tasksList: TasksList | null 
         : updateTasksList.error(failure),
   },
   sent: updateTasksList.sent,
-  again: (tasksList) => updateTasksList.fetch({ tasksList }),
+  again: ({ id }) => updateTasksList.fetch({ tasksList: { id } as TasksList }),
 });
 
 export const makeListAnewEpic = followEpic(

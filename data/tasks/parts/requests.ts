@@ -44,7 +44,7 @@ export const taskVariables = (state: RootState, { cards, tasksList, ...fields }:
     title: fields.title,
     description: fields.description,
     done: fields.done,
-    crow_list_id: tasksList === undefined ? undefined : (getServerId(state, tasksList) ?? null),
+    crow_list_id: tasksList === undefined ? undefined : (getServerId(state, tasksList) ?? tasksList),
     due_date: fields.dueDate,
     reminder: fields.reminder,
   },

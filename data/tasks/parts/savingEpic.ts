@@ -1,3 +1,4 @@
+import { print } from '@apollo/client/utilities';
 import { catchError, concat, defer, EMPTY, filter, mergeMap, type Observable, of, throwError } from 'rxjs';
 import { isLocalId } from '@/core/localIds';
 import type { Document, Variables } from '@/core/request/document';
@@ -5,10 +6,13 @@ import { type Emitted, type Failure, reportAndContinue, toActions, untilSignOut 
 import { isGone, mayWorkLater } from '@/core/request/failure';
 import type { QueuedChange } from '@/core/request/queue';
 import { records } from '@/core/request/records';
+import type { RequestOptions } from '@/core/request/request';
+import { forgetWritten } from '@/core/request/written';
+import { beforeSessionEnds } from '@/core/session/presence';
 import type { AppAction, AppEpic, RootState } from '@/core/store/types';
 import type { SentChange, Task, TasksList } from '../../records';
-import { hasChanges, nextChange } from './changed';
-import { AMONG_TASKS, RETRIES } from './requests';
+import { dueChanges, hasChanges } from './changed';
+import { AMONG_TASKS, isWritten, RETRIES } from './requests';
 
 /** `now` is the entry when the answer comes: none, if it was deleted here meanwhile. */
 type Way<Entry, Answer> = {
@@ -24,6 +28,7 @@ type Saving<Entry, Answer> = {
   on: readonly string[];
   idOf: (payload: AppAction['payload']) => string | undefined;
   find: (state: RootState, id: string) => Entry | undefined;
+  all: (state: RootState) => Entry[];
   /** Otherwise it waits in the store. */
   isReady?: (stored: Entry, state: RootState) => boolean;
   make: Way<Entry, Answer>;
@@ -46,24 +51,31 @@ export const savingEpic =
   (action$, state$, { request }) => {
     const find = (id: string) => saving.find(state$.value, id);
 
+    const ask = (entry: Entry, sent: SentChange, state: RootState, options?: RequestOptions) => {
+      const { make, change } = saving;
+      const { document, variables } = sent.key === entry.id ? make : change;
+      const whole = make.variables({ ...entry, changed: undefined }, sent, state);
+      return request(document, variables(entry, sent, state), {
+        headers: { 'Idempotency-Key': sent.key },
+        otherwise: isWritten(sent.values) ? [{ query: print(make.document), variables: whole }] : [],
+        ...options,
+      });
+    };
+
     const send = (id: string, known: Entry | undefined, within: QueuedChange) => {
       const state = state$.value;
       const stored = find(id) ?? known;
-      const next = stored && nextChange(stored);
-      if (!next || saving.isReady?.(stored, state) === false) return EMPTY;
+      const [next] = stored ? dueChanges(stored) : [];
+      if (!stored || !next || saving.isReady?.(stored, state) === false) return EMPTY;
 
       const isNew = isLocalId(stored.id);
-      const { document, variables, instead, done, failed } = isNew ? saving.make : saving.change;
-      const ask = (sent: SentChange): Observable<Answer> => {
-        const options = { headers: { 'Idempotency-Key': sent.key }, retries: RETRIES, within };
-        return request(document, variables(stored, sent, state), options).pipe(
-          catchError((error) => {
-            const other = isGone(error) && instead?.(sent);
-            return other ? ask(other) : throwError(() => error);
-          }),
-        );
-      };
-      const answer$ = ask(next).pipe(
+      const { instead, done, failed } = isNew ? saving.make : saving.change;
+      const options = { retries: RETRIES, within };
+      const answer$ = ask(stored, next, state, options).pipe(
+        catchError((error): Observable<Answer> => {
+          const other = isGone(error) && instead?.(next);
+          return other ? ask(stored, other, state, options) : throwError(() => error);
+        }),
         toActions({
           done(answer) {
             const now = find(id);
@@ -71,8 +83,11 @@ export const savingEpic =
             return [...done(answer, now, next, state$.value), rest];
           },
           // Without an answer, or room on the server, a change stays under way and is sent again.
-          failed: (failure) =>
-            (isNew || !mayWorkLater(failure.error)) && failed({ ...failure, id }, find(id), next),
+          failed(failure) {
+            if (!mayWorkLater(failure.error)) forgetWritten(next.key);
+            else if (!isNew) return null;
+            return failed({ ...failure, id }, find(id), next);
+          },
         }),
       );
       return concat(of(saving.sent({ id, sent: next })), answer$);
@@ -88,6 +103,13 @@ export const savingEpic =
       const names = [stored.id, stored.localId ?? [], isNew ? NEW : []].flat();
       return records.take(names, (within) => send(stored.id, known, within), AMONG_TASKS);
     };
+
+    // The store forgets it then. On the device it waits for the same person.
+    beforeSessionEnds(() => {
+      const state = state$.value;
+      for (const entry of saving.all(state))
+        for (const sent of dueChanges(entry)) ask(entry, sent, state).subscribe({ error() {} });
+    });
 
     return action$.pipe(
       filter(({ type }) => saving.on.includes(type)),

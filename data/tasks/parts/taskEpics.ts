@@ -21,7 +21,7 @@ import {
 } from '../actions';
 import { TASKS_LIST_SORTING_TYPE } from '../constants';
 import { CreateCrow, DeleteTask, DeleteTasks, ReorderCrows, UpdateTask, UpdateTasks } from '../documents';
-import { findTaskJS, getCreatedTaskId, getRemovedTasksJS, getServerId } from '../selectors';
+import { findTaskJS, getAllTasksJS, getCreatedTaskId, getRemovedTasksJS, getServerId } from '../selectors';
 import { asSentFirst } from './changed';
 import {
   AMONG_TASKS,
@@ -49,6 +49,7 @@ export const saveTaskEpic = savingEpic<Task, { task: Task | null }>({
   on: [CREATE_TASK.FETCH, TASK_ROW.UPDATE, TASK_ROW.MOVE_TO_LIST],
   idOf: ({ task, payload }) => task?.id ?? payload.taskId,
   find: findTaskJS,
+  all: (state) => Object.values(getAllTasksJS(state)).flat(),
   // A task in a list that is not saved yet follows that list.
   isReady: ({ tasksList }, state) => !isUnsavedList(state, tasksList),
   make: {
