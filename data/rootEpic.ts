@@ -10,7 +10,6 @@ import { homeSwitchEpic, logAppInit } from './navigation/epics';
 import { notificationEpic } from './notification/epics';
 import { pionsEpic } from './pions/epics';
 import { quickStartEpic } from './quickStart/epics';
-import { searchEpic } from './search/epics';
 import { socketEpics } from './socket/epics';
 import { suggestionsEpic } from './suggestions/epics';
 import { tasksEpic } from './tasks/epics';
@@ -31,7 +30,6 @@ export const rootEpic: AppEpic = combineEpics(
   assetEpic,
   quickStartEpic,
   informationEpic,
-  searchEpic,
   homeSwitchEpic,
   logAppInit,
   fetchVorlaWorkTutorials,

@@ -38,7 +38,6 @@ export const ERRORS = {
     IMGS: '[Share:images]',
     FILE: '[Share:file]',
   },
-  SPOTLIGHT: { ALL: '[Spotlight:All]' },
   PUSH_NOTIFICATION: {
     CARD_NAVIGATE: '[PushNotification:CardNavigate]',
     PARSE_ERROR: '[PushNotification:foregroundHandler]',

@@ -56,7 +56,7 @@ export const PERSISTED = new Map<SliceName, Filter>([
       ['view', 'showAllFoldersTab'],
     ),
   ],
-  ['search', removePaths(['view'], ['data', 'searchResults'])],
+  ['search', removePaths(['view'])],
   ['notification', whole],
   ['assistance', whole],
   ['analytics', whole],

@@ -143,12 +143,6 @@ export const updateOrderDirection = creator(
 export const updateOrderBy = creator(Types.UPDATE_ORDER_BY, 'homeId', 'tagTitle', 'orderBy');
 export const toggleAllFoldersTab = creator(Types.TOGGLE_ALL_FOLDERS_TAB, 'homeId', 'visible');
 
-export const allCards = {
-  fetch: withoutPayload(Types.ALL_CARDS.FETCH),
-  success: ({ cards }: { cards: Card[] }) => ({ type: Types.ALL_CARDS.SUCCESS, payload: { cards } }),
-  error: creator(Types.ALL_CARDS.ERROR, 'error'),
-};
-
 export type AllHomeCardsAnswer = {
   cards: Card[];
   homeId?: Id;

@@ -5,7 +5,6 @@ import { requestEpic, requireRecord } from '@/core/request/epics';
 import { isGone } from '@/core/request/failure';
 import type { AppAction, AppEpic } from '@/core/store/types';
 import { gone } from '../quickStart/actions';
-import { indexCard } from '../search/searchIndex';
 import {
   allHomeCards,
   type CardListQuery,
@@ -106,11 +105,8 @@ const fetchCard = requestEpic({
   on: Types.CARD.FETCH,
   document: Card,
   variables: ({ id }) => ({ id }),
-  done: ({ card: fetched }, { addToRecent }) => {
-    if (!fetched) return card.error({ error: null });
-    indexCard(fetched);
-    return card.success({ card: fetched, addToRecent });
-  },
+  done: ({ card: fetched }, { addToRecent }) =>
+    fetched ? card.success({ card: fetched, addToRecent }) : card.error({ error: null }),
   // That is how the server tells of a folder that somebody else has deleted or moved away.
   failed: ({ error }, { id }, { state }) =>
     isGone(error)

@@ -276,12 +276,6 @@ export const generalCache = {
 
 // The app on this device
 
-export const SPLASH_SCREEN = steps(`${SLICE}/SPLASH_SCREEN`, 'SHOW', 'HIDE');
-export const splashScreen = {
-  show: typeOnly(SPLASH_SCREEN.SHOW),
-  hide: typeOnly(SPLASH_SCREEN.HIDE),
-};
-
 export const SWITCH_HAPTIC_FEEDBACK = 'SWITCH_HAPTIC_FEEDBACK';
 export const switchHaptickFeedback = (status: boolean) => ({ type: SWITCH_HAPTIC_FEEDBACK, status });
 
@@ -296,9 +290,6 @@ export const toggleExternalLinking = creator(TOGGLE_EXTERNAL_LINKING, 'state');
 
 export const SET_DISCLAIMER_SLIDER = `${SLICE}/SET_DISCLAIMER_SLIDER`;
 export const setDisclaimerSlider = typeOnly(SET_DISCLAIMER_SLIDER);
-
-/** No reducer answers it. */
-export const noop = typeOnly(`${SLICE}/NOOP`);
 
 // Families, for `requestAction`
 

@@ -111,8 +111,6 @@ const app: Handlers<GeneralState> = {
   [types.LOADING.REQUEST]: countLoads(1),
   [types.LOADING.SUCCESS]: countLoads(-1),
   [types.LOADING.FAILURE]: countLoads(-1),
-  [types.SPLASH_SCREEN.SHOW]: set({ showSplashScreen: true }),
-  [types.SPLASH_SCREEN.HIDE]: set({ showSplashScreen: false }),
   [APP_ERROR.SET]: (state, _, { options }) =>
     options?.viewType && options.viewType !== appErrorViewTypes.SILENT
       ? state.set('appError', toImmutable(options))

@@ -1,5 +1,6 @@
 import { requestAction } from '@/core/actions/toolkit';
 import type { AppAction } from '@/core/store/types';
+import { stateAfter } from '@/tools/jest/state';
 import { card } from '../cards/actions';
 import { home, homes } from '../homes/actions';
 import { actionPions } from '../pions/actions';
@@ -15,8 +16,6 @@ import {
 import * as selectors from './selectors';
 import { getTimelineByHomeId } from './timelineSections';
 
-const stateAfter = (...steps: AppAction[]) =>
-  steps.reduce(rootReducer, rootReducer(undefined, actions.noop()));
 const stove = card.success({
   card: { id: 'c1', title: 'Stove', home: 'h1', tags: [{ id: 'k', title: 'Kök' }] },
 });
@@ -190,6 +189,6 @@ describe('the timeline on 15 June 2024', () => {
   test('is not built again for a change elsewhere', () => {
     const state = stateOf([on('2023-02-02')]);
     const first = getTimelineByHomeId(state, now);
-    expect(getTimelineByHomeId(rootReducer(state, actions.splashScreen.show()), now)).toBe(first);
+    expect(getTimelineByHomeId(rootReducer(state, actions.switchHaptickFeedback(false)), now)).toBe(first);
   });
 });

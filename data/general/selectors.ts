@@ -62,7 +62,6 @@ export const getUserImageUpdated = flag('userImageUpdated');
 /** The stored state has been read. */
 export const initialized = flag('initialized');
 export const isLoading = (state: RootState): boolean => general(state).get('loading') > 0;
-export const showSplashScreen = flag('showSplashScreen');
 export const currentHomeCountry = field('currentHomeCountry');
 export const getExternalLinkingStatus = flag('useExternalLinking');
 export const getHaptickFeedbackStatus = flag('useHapticFeedback');

@@ -11,7 +11,6 @@ import { getTimeZone } from '@/platform/system/locale';
 import { AUTHENTICATE, fetchHomeTimeline, generalCache, SIGNED_UP } from '../general/actions';
 import { checkHomeInvites } from '../general/selectors';
 import type { HomeInvite } from '../records';
-import { deIndexHome, deleteHomeCardsFromIndex, indexHome, reIndexHome } from '../search/searchIndex';
 import * as actions from './actions';
 import * as types from './actionTypes';
 import * as documents from './documents';
@@ -20,14 +19,8 @@ import { getAllHomesIDs, getHomeById, getIsHomeDeleting, getPendingHomeInvite } 
 
 const { home, homesCache } = actions;
 
-const forgetInSearch = (id: string) => {
-  deIndexHome(id);
-  deleteHomeCardsFromIndex(id);
-};
-
 /** Homes that were deleted or left elsewhere. Whoever had one of them in view goes on in the first that remains. */
 const loseHomes = (lost: string[], remaining: string[], state: RootState): AppAction[] => {
-  lost.forEach(forgetInSearch);
   const forgotten = lost.flatMap((id) => [homesCache.deleteHome({ id }), generalCache.loseHome({ id })]);
   const [next] = remaining;
   return next && lost.includes(currentHomeId(state) ?? '')
@@ -82,7 +75,6 @@ const fetchHome = requestEpic({
     if (answer.home === null)
       return [home.error({ error: new Error('FetchHomeError') }), ...loseHome(id, state)];
     const fetched = requireRecord(answer.home, 'FetchHomeError');
-    indexHome(fetched);
     return [home.success({ home: fetched }), homesCache.updateHome({ updatedHome: fetched })];
   },
   failed: ({ error }, { id }, { state }) => [
@@ -110,7 +102,6 @@ const createHomeEpic = requestEpic({
   done: (answer, { home: { timeScreenOpened }, requestId }) => {
     const createdHome = requireRecord(answer.home, 'CreateHomeError');
     const { id, country } = createdHome;
-    indexHome(createdHome);
     void Analytics.logEvent(EVENTS.CREATED_HOME, { time_taken: (Date.now() - timeScreenOpened) / 1000 });
     return [
       actions.createHome.success({ createdHome, requestId }),
@@ -130,7 +121,6 @@ const updateHomeEpic = requestEpic({
   options: ({ home: edit, requestId }) => untilAnswered(edit, requestId),
   done: (answer, { requestId }, { state }) => {
     const updatedHome = requireRecord(answer.home, 'UpdateHomeError');
-    reIndexHome(updatedHome);
     return [
       actions.updateHome.success({ updatedHome, requestId }),
       homesCache.updateHome({ updatedHome }),
@@ -176,7 +166,6 @@ const deleteHomeEpic = requestEpic({
   latest: ({ id }) => id,
   document: documents.DeleteHome,
   done: (_, { id }) => {
-    forgetInSearch(id);
     void Analytics.logEvent(EVENTS.DELETED_HOME);
     return [homesCache.deleteHome({ id }), actions.deleteHome.success()];
   },
@@ -187,10 +176,7 @@ const leaveHomeEpic = requestEpic({
   on: types.LEAVE_HOME.FETCH,
   latest: ({ id }) => id,
   document: documents.removeUserFromHome,
-  done: (_, { id }) => {
-    forgetInSearch(id);
-    return [actions.leaveHome.success(), homesCache.deleteHome({ id })];
-  },
+  done: (_, { id }) => [actions.leaveHome.success(), homesCache.deleteHome({ id })],
   failed: actions.leaveHome.error,
 });
 

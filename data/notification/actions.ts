@@ -107,9 +107,3 @@ export const fetchCardCrows = creator(FETCH_CARD_CROWS, 'cardId');
 export const NOTIFICATION = `${SLICE}/NOTIFICATION`;
 /** A push message asks the app to go somewhere. Nothing answers it, but it is the last action in an error report. */
 export const notificationReceived = ({ payload }: { payload: object }) => ({ type: NOTIFICATION, payload });
-
-export const SWITCH_AND_NAVIGATE_TO_CARD = `${SLICE}/SWITCH_AND_NAVIGATE_TO_CARD`;
-export const notificationSwitchAndNavigateToCard = creator(SWITCH_AND_NAVIGATE_TO_CARD, 'homeId');
-
-export const NAVIGATE = `${SLICE}/NAVIGATE`;
-export const notificationNavigate = creator(NAVIGATE, 'callback');

@@ -2,8 +2,7 @@ import { requestAction } from '@/core/actions/toolkit';
 import { DEAUTHENTICATE } from '@/core/session/actions';
 import { startEpics } from '@/tools/jest/epics';
 import { card } from '../cards/actions';
-import { AUTHENTICATE, noop, splashScreen } from '../general/actions';
-import { home } from '../homes/actions';
+import { AUTHENTICATE } from '../general/actions';
 import { pion, TOGGLE_ACTION_PION, tipPions } from '../pions/actions';
 import type { Pion } from '../records';
 import * as actions from './actions';
@@ -109,28 +108,5 @@ describe('the queue', () => {
       actions.removeCardFromNotify('mine'),
     ]);
     expect(queued(app)).toEqual(['PION_CREATED theirs', 'PION_CREATED p1']);
-  });
-});
-
-describe('a push message for another home', () => {
-  test('switches the home at the next fetch of a folder, once', () => {
-    const app = startEpics(notificationEpic);
-    const open = card.fetch({ id: 'c1' });
-    app.dispatch(actions.notificationSwitchAndNavigateToCard({ homeId: 'h2' }));
-    app.dispatch(open);
-    app.dispatch(open);
-    expect(app.actions.slice(1)).toEqual([open, home.set({ id: 'h2' }), splashScreen.hide(), open]);
-  });
-
-  test('navigates once behind each splash screen, also after a navigation has failed', () => {
-    const app = startEpics(notificationEpic);
-    const callback = jest.fn().mockImplementationOnce(() => {
-      throw new Error('No navigator');
-    });
-    const navigate = actions.notificationNavigate({ callback });
-    for (const action of [navigate, splashScreen.show(), navigate, splashScreen.show(), navigate, navigate])
-      app.dispatch(action);
-    expect(callback).toHaveBeenCalledTimes(2);
-    expect(app.actions.filter(({ type }) => type === noop().type)).toHaveLength(1);
   });
 });

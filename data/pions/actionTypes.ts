@@ -6,7 +6,6 @@ const PIONS = `${SLICE}/PIONS`;
 const request = (name: string) => stepsFromBase(`${PIONS}/${name}`, 'SUCCESS', 'ERROR', 'RESET');
 
 export const PionsActionTypes = {
-  ALL_PIONS: steps(`${SLICE}/ALL_PIONS`, 'FETCH', 'SUCCESS', 'ERROR'),
   PION: steps(`${SLICE}/PION`, 'FETCH', 'SUCCESS', 'ERROR', 'RESET'),
   ACTION_PIONS: steps(`${SLICE}/ACTION_PIONS`, 'FETCH', 'SUCCESS', 'DELETE', 'ERROR', 'RESET'),
   TIP_PIONS: steps(`${SLICE}/TIP_PIONS`, 'FETCH', 'SUCCESS', 'DELETE', 'ERROR', 'UPDATE_VIEW_STATUS'),

@@ -44,13 +44,6 @@ const withPayload =
   (payload: Fields) => ({ type, payload });
 const withError = (type: string) => withPayload<{ error: unknown }>(type);
 
-/** All pions of the user, for the phone's own search. */
-export const allPions = {
-  fetch: withoutPayload(Types.ALL_PIONS.FETCH),
-  success: withPayload<{ pions: Pion[] }>(Types.ALL_PIONS.SUCCESS),
-  error: withError(Types.ALL_PIONS.ERROR),
-};
-
 export const pion = {
   fetch: withPayload<{ id: Id }>(Types.PION.FETCH),
   success: withPayload<{ pion: Pion }>(Types.PION.SUCCESS),

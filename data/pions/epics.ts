@@ -24,7 +24,6 @@ import { getHomeOfCardlessPion } from '../information/selectors';
 import { addCardBatchNotifications } from '../notification/actions';
 import { gone, recent } from '../quickStart/actions';
 import type { ImmutablePion, Pion } from '../records';
-import { deIndexPion, indexPion, reIndexPion } from '../search/searchIndex';
 import { tellNotSaved } from '../tellNotSaved';
 import {
   actionPions,
@@ -90,7 +89,6 @@ const fetchPionEpic = requestEpic({
   on: Types.PION.FETCH,
   document: FetchPion,
   done: ({ pion: fetched }, { id }, { state }) => {
-    reIndexPion(fetched);
     if (!fetched) return pion.error({ error: null, id });
     if (!fetched.card) return updateCardless(fetched);
     const wasInInbox = isInInbox(state, id) || getHomeOfCardlessPion(state, id);
@@ -121,7 +119,6 @@ const createPionEpic = requestEpic({
     if (!answer?.id) return createPion.error({ error: new Error('Pion creation failed'), requestId });
     const createdPion = withChosenPhoto(answer, sent.payload?.file);
     const { id, type, card, home = null, startDate } = createdPion;
-    indexPion(createdPion);
     logPion(ACTIONS.CREATED_PION, createdPion);
     // A note that was new gets the identity it will be saved under from now on.
     if (type === PionTypes.NOTE) tellScreen(noteScreen, { id, pion: toImmutable(createdPion) });
@@ -160,7 +157,6 @@ const updatePionEpic = requestEpic({
       cardThatHolds(state, id, card) ?? (isEvent && getPionById(state, sent.id)?.get('card'));
     const hasLeftCard = previousCard && previousCard !== card;
     const staysOnTimeline = isOnTimeline(updatedPion) && home === currentHomeId(state);
-    reIndexPion(updatedPion);
     logPion(ACTIONS.UPDATED_PION, updatedPion);
     if (type === PionTypes.NOTE) tellScreen(noteScreen, { pion: toImmutable(updatedPion) }, id);
     return [
@@ -206,7 +202,6 @@ const deletePionEpic = requestEpic({
   remember: (_, state) => currentHomeId(state),
   done: (_, { id, cardId, type, deletedFromActivity }, { state, remembered: homeId }) => {
     void Analytics.logEvent(EVENTS.PION, { action: ACTIONS.DELETED_PION, type });
-    deIndexPion(id);
     // What the server had added for a product goes with it, but only in the product's own folder.
     const isInOpenCard = cardId && getCard(state)?.get('id') === cardId;
     return [
@@ -294,10 +289,10 @@ const cardTipPionsEpic = requestEpic({
 const createCardTaskEpic = requestEpic({
   on: Types.CREATE_CARD_TASK.FETCH,
   document: CreateCardTask,
-  done: ({ createCardTask: createdPion }) => {
-    indexPion(createdPion);
-    return [createPion.success({ createdPion }), cache.addCardPion({ createdPion })];
-  },
+  done: ({ createCardTask: createdPion }) => [
+    createPion.success({ createdPion }),
+    cache.addCardPion({ createdPion }),
+  ],
   failed: tellNotSaved(createCardTask.error),
 });
 

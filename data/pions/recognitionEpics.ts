@@ -12,7 +12,6 @@ import { generalCache } from '../general/actions';
 import { cardlessPionsCache } from '../information/actions';
 import { getCardlessPionById } from '../information/selectors';
 import type { ImmutablePion } from '../records';
-import { reIndexPion } from '../search/searchIndex';
 import { tellNotSaved } from '../tellNotSaved';
 import {
   convertPion,
@@ -119,7 +118,6 @@ export const convertPionEpic = requestEpic({
     if (!convertedPion || convertedPion.payload?.status === PionConvertStatuses.CONVERT_ERROR) {
       return convertPion.error({ error: 'convert error', pionId: sent.id });
     }
-    reIndexPion(convertedPion);
     logPion(ACTIONS.CONVERT_PION, convertedPion);
     return [
       convertPion.success({ convertedPion }),

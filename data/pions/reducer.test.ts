@@ -19,24 +19,18 @@ const note = (id: string, fields: Partial<Pion> = {}): Pion => ({
   title: `Note ${id}`,
   ...fields,
 });
-const { allPions, convertPion, createPion, deletePion, tipPions, updatePion } = actions;
+const { convertPion, createPion, deletePion, tipPions, updatePion } = actions;
 const { getRecognizedBrand, getRecognizedModel, getRecognizedProductType } = selectors;
 
-test('fetched pions join the stored ones by id, and what did not change stays the same', () => {
-  const before = stateAfter(
-    createPion.success({ createdPion: note('a', { content: 'Boiler' }) }),
+test('a saved pion takes the place of the stored one, until it is deleted', () => {
+  const changed = note('a', { content: 'Boiler' });
+  const state = stateAfter(
+    createPion.success({ createdPion: note('a') }),
     createPion.success({ createdPion: note('b') }),
+    updatePion.success({ updatedPion: changed }),
+    deletePion.success({ id: 'b' }),
   );
-  const state = rootReducer(
-    before,
-    allPions.success({ pions: [note('c'), note('b'), { id: 'a', type: 'note', read: true }] }),
-  );
-  expect(selectors.getPionsJs(state).map(({ id }) => id)).toEqual(['c', 'b', 'a']);
-  expect(selectors.getPionByIdJs(state, 'a')).toEqual(note('a', { content: 'Boiler', read: true }));
-  expect(selectors.getPionById(state, 'b')).toBe(selectors.getPionById(before, 'b'));
-  expect(
-    selectors.getPionsJs(rootReducer(state, deletePion.success({ id: 'b' }))).map(({ id }) => id),
-  ).toEqual(['c', 'a']);
+  expect(['a', 'b'].map((id) => selectors.getPionByIdJs(state, id))).toEqual([changed, null]);
 });
 
 test('an answer that makes no sense is reported and changes nothing', () => {

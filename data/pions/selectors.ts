@@ -35,17 +35,6 @@ export const getPionById = (state: RootState, id: Id): ImmutablePion | undefined
 export const getPionByIdJs = (state: RootState, id: Id): Pion | null =>
   toPlain(getPionById(state, id)) ?? null;
 
-/** The stored pions that have a title. */
-export const getPionsJs = selectByIdentity(
-  [(state: RootState) => data(state).get('pions')],
-  (pions): Pion[] =>
-    pions
-      .get('allIds')
-      .toArray()
-      .map((id) => toPlain(pions.getIn(['byId', id])))
-      .filter((pion): pion is Pion => Boolean(pion?.title)),
-);
-
 /** The pion last fetched, created and updated. */
 export const getPion = (state: RootState) => data(state).get('pion');
 export const getCreatedPion = (state: RootState) => data(state).get('createdPion');

@@ -2,13 +2,7 @@ import { steps } from '@/core/actions/slices';
 
 const SLICE = 'vorla/search';
 
-export const INDEX = steps(`${SLICE}/INDEX`, 'SUCCESS', 'ERROR');
-export const NAVIGATE = `${SLICE}/NAVIGATE`;
-export const SWITCH_AND_NAVIGATE_TO_CARD = `${SLICE}/SWITCH_AND_NAVIGATE_TO_CARD`;
-export const SWITCH_AND_NAVIGATE_TO_PION = `${SLICE}/SWITCH_AND_NAVIGATE_TO_PION`;
 export const RECENT_SEARCHES = steps(`${SLICE}/RECENT_SEARCHES`, 'ADD', 'RESET');
-/** Results never pass the store, so nothing sends these. */
-export const SEARCH = steps(`${SLICE}/SEARCH`, 'FETCH', 'SUCCESS', 'ERROR', 'RESET');
 
 /** Whether a folder was opened itself, or for one of its items. */
 export const RECENT_SEARCHES_TYPE = { CARDS: 'cards', PIONS: 'pions' } as const;

@@ -109,10 +109,3 @@ export const SearchStatsQuery: Document<{ searchResults: { stats: SearchStats | 
     searchResults: search(homeId: $homeId, searchType: $searchType, searchText: $searchText) { stats }
   }
 `;
-
-/** The folders of all homes. */
-export const AllUserCardsQuery: Document<{ cards: { items: Card[]; count: number } | null }> = gql`
-  query Cards($orderBy: SortTypes) {
-    cards(orderBy: $orderBy) { items { id title home createdAt } count }
-  }
-`;

@@ -35,7 +35,7 @@ test.each([
   ['used', used],
   ['never used', stateAfter()],
 ])('a search that was %s is whole again after a restart', (_, state) => {
-  const stored = state.get('search').delete('view').deleteIn(['data', 'searchResults']);
+  const stored = state.get('search').delete('view');
   const restarted = withRehydration(rootReducer)(stateAfter(), {
     type: REHYDRATE,
     payload: { search: stored },

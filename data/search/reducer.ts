@@ -4,17 +4,12 @@ import { toImmutable } from '@/core/immutable';
 import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import { REHYDRATE, withStored } from '@/core/store/rehydrate';
 import type { TypedMap } from '@/core/typedMap';
-import type { Card, Pion } from '../records';
-import { INDEX, RECENT_SEARCHES } from './actionTypes';
+import { RECENT_SEARCHES } from './actionTypes';
 
 /** A folder or item that was opened from the results, and when. */
 export type RecentSearch = { id: string; timestamp: number };
 
 type Data = {
-  /** Whether the phone's own search has been filled. */
-  indexed: boolean;
-  error: unknown;
-  searchResults: { cards: Card[]; pions: Pion[] };
   /** By home and person, then by kind of result; the newest first. */
   recentSearches: Record<string, Record<string, RecentSearch[]>>;
 };
@@ -22,7 +17,7 @@ type SearchData = TypedMap<Data>;
 export type SearchSlice = Parts<Data, object>;
 
 export const initialState = toImmutable<SearchSlice>({
-  data: { indexed: false, error: null, searchResults: { cards: [], pions: [] }, recentSearches: {} },
+  data: { recentSearches: {} },
   view: {},
 });
 const initialData = initialState.get('data');
@@ -37,8 +32,6 @@ const addRecentSearch = (data: SearchData, { criteria, type, item }: Addition) =
 const reset = () => initialData;
 
 const searchDataReducer = sliceReducer<SearchData>(initialData, {
-  [INDEX.SUCCESS]: (data) => data.set('indexed', true),
-  [INDEX.ERROR]: (data, { error }) => data.set('error', error),
   [RECENT_SEARCHES.ADD]: addRecentSearch,
   [RECENT_SEARCHES.RESET]: (data) => data.set('recentSearches', ImmutableMap()),
   [DEAUTHENTICATE.REQUEST]: reset,

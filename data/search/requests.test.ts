@@ -1,7 +1,7 @@
+import { EMPTY } from 'rxjs';
 import { type HttpAnswer, send } from '@/platform/connection/http';
 import { startEpics } from '@/tools/jest/epics';
 import { allHomeCards } from '../cards/actions';
-import { searchEpic } from './epics';
 import { fetchSearchResults } from './requests';
 
 jest.mock('@/platform/connection/http', () => ({
@@ -24,7 +24,7 @@ test.each([
 });
 
 test('each item found comes with its folder, as far as the device knows it', async () => {
-  startEpics(searchEpic, {}, [allHomeCards.success({ cards: [{ id: 'a', title: 'Shed', home: 'h' }] })]);
+  startEpics(() => EMPTY, {}, [allHomeCards.success({ cards: [{ id: 'a', title: 'Shed', home: 'h' }] })]);
   const pions = ['a', 'b', null].map((card) => ({ id: `in ${card}`, card }));
   answerWith(
     Promise.resolve({ status: 200, body: { data: { searchResults: { allPionsCount: 9, pions } } } }),

@@ -11,7 +11,6 @@ import type { RecentSearch } from './reducer';
 
 const data = (state: RootState) => state.getIn(['search', 'data']);
 
-export const hasIndexedItems = (state: RootState): boolean => data(state).get('indexed');
 export const getRecentSearches = (state: RootState) => data(state).get('recentSearches');
 
 /** What this person has opened from the results in the home in view, by kind. */

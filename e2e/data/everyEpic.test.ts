@@ -191,8 +191,6 @@ const START_AND_FILES: Row[] = [
   ['suggested actions', () => start.suggestedActions.fetch({ homeId: home }), () => ({ [`${ofStart('suggestedActions')}.0`]: { title: TEXT, read: false } })],
   ['tapped action', () => start.tapSuggestedAction.fetch({ suggestedAction: at(`${ofStart('suggestedActions')}.0`) }), () => ({ [ofStart('suggestedActions')]: some({ readCount: 1 }) })],
   ['unsorted items', () => files.cardlessPions.fetch({ homeId: home }), () => ({ [`information.data.cardlessPions.${home}`]: [{ title: 'Bill' }], [`information.view.shortcuts.${home}`]: some({ title: 'note', active: true, cardlessCount: 1 }, { title: 'photo', count: 1 }) })],
-  ['all folders', cards.allCards.fetch, () => ({ [ovenFolder()]: { title: 'Oven' } })],
-  ['all items', pions.allPions.fetch, () => ({ 'search.data.indexed': true })],
   ['seen', async () => { await add(bo, 'Papers', 'note', { title: 'Seen' }); return start.removeWhatsNew.fetch({ ids: [bo.item('Papers', 'Seen').id], homeId: home }); }],
   ['no longer new', fetchWhatsNew, () => ({ [ofStart('whatsNew')]: expect.not.arrayContaining([expect.objectContaining({ title: 'Seen' })]) })],
 ];

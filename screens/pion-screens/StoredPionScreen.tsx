@@ -1,13 +1,10 @@
 import { type ReactNode, useEffect } from 'react';
-import { useSelector } from 'react-redux';
 import { Analytics } from '@/core/analytics/analytics';
 import { EVENTS } from '@/core/analytics/events';
 import type { PionType } from '@/core/constants/pions';
 import type { ScreenProps } from '@/core/navigation/types';
-import { showSplashScreen } from '@/data/general/selectors';
 import type { ImmutablePion } from '@/data/records';
 import { updatePionViewStatus } from '@/pions/status/viewStatus';
-import { SplashScreen } from '@/ui/headers/SplashScreen';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { MissingPion } from './MissingPion';
 import { useStoredPion } from './useStoredPion';
@@ -25,7 +22,6 @@ type Props = Pick<ScreenProps<'Photo' | 'ARCarousel' | 'PDF'>, 'navigation' | 'r
 /** A screen over the whole phone for one item, which is marked as seen, and fetched if it must be. */
 export function StoredPionScreen({ navigation, route, type, action, isDark, children }: Props) {
   const { id, cardId, pion: given, pionType } = route.params ?? {};
-  const isSplash = useSelector(showSplashScreen);
   const { pion, load } = useStoredPion(type, route.params ?? {});
   useStatusBarStyle(isDark ? 'light-content' : 'dark-content');
 
@@ -35,7 +31,6 @@ export function StoredPionScreen({ navigation, route, type, action, isDark, chil
     if (id) updatePionViewStatus({ pion: given, cardId });
   }, []);
 
-  if (isSplash) return <SplashScreen />;
   if (pion) return children(pion);
   return <MissingPion isDark={isDark} load={load} goBack={navigation.goBack} />;
 }

@@ -181,8 +181,8 @@ test('lists are sorted and filtered, and their pages join without gaps', async (
   }
 
   server.card(server.home(bo), 'Cabin');
-  const { cards } = await bo.call(document('AllUserCardsQuery'), { orderBy: 'all' });
-  assert.deepEqual([cards.count, cards.items.length], [5, 5]);
+  const { cards } = await bo.call(document('Cards'), { orderBy: 'all' });
+  assert.deepEqual(cards.items.length, 5);
 });
 
 test('a large home comes whole, in as many queries as a small one', async () => {

@@ -212,7 +212,6 @@ async function cards({ ask, homeId, cottage, cardId, store }: Household) {
   );
 
   await ask('moveCardsToHome', { home: cottage, ids: [boat.id] }, [{ id: boat.id }]);
-  await ask('AllUserCardsQuery', { orderBy: 'all' }, { items: having({ id: boat.id, home: cottage }) });
   await ask('DeleteCard', { id: shed.id }, { id: homeId, cards: [{}, {}, {}] });
   await ask(
     'AllHomeCards',

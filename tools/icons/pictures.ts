@@ -157,15 +157,6 @@ const pictures: Record<string, () => Promise<Buffer | Drawn>> = {
   'app/favicon.png': () => png(svg(48, 48, `14 14 228 228`, coloured(BRAND, mark('bold')))),
   'app/notification.png': () => png(svg(96, 96, `14 14 228 228`, coloured(WHITE, mark('bold')))),
 
-  'searchLogo.png': () =>
-    drawn(
-      svg(
-        240,
-        240,
-        `0 0 ${GRID} ${GRID}`,
-        `<rect width="256" height="256" rx="56" fill="${BRAND}"/>${sign(WHITE, 0.68)}`,
-      ),
-    ),
   'VorlaVideoLogo.png': () => drawing(97, 71, fullLogo(97, 71, WHITE)),
   'VorlaLogoFullWidth.png': () => drawing(83, 72, fullLogo(83, 72, BRAND)),
   'AboutHomeENG.png': () => title('Your home,\nwell kept'),

@@ -21,7 +21,6 @@ type Props = Omit<PionHeaderProps, 'title'> &
     values?: ImmutableMap<string, unknown>;
     card?: ImmutableCard | null;
     hasLeft?: boolean;
-    showSplashScreen?: boolean;
     /** The route that the screen was opened from. */
     fromSourceScreen?: string;
   };
@@ -36,7 +35,6 @@ export function EditHeader({
   hasLeft = true,
   left,
   right = <Ellipsis />,
-  showSplashScreen = false,
   fromSourceScreen,
   onMovePionComplete,
   ...bar
@@ -76,14 +74,12 @@ export function EditHeader({
   return (
     <>
       <InLayer level="toast">{spare}</InLayer>
-      {!showSplashScreen && (
-        <PionHeader
-          {...bar}
-          title={title}
-          left={left || (hasLeft && <Back onPress={goBack} />)}
-          right={right}
-        />
-      )}
+      <PionHeader
+        {...bar}
+        title={title}
+        left={left || (hasLeft && <Back onPress={goBack} />)}
+        right={right}
+      />
     </>
   );
 }

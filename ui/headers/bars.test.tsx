@@ -1,7 +1,7 @@
 import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
-import { Keyboard, StatusBar, Text } from 'react-native';
+import { Keyboard, Text } from 'react-native';
 import { toImmutable, untyped } from '@/core/immutable';
 import type { Card, Pion } from '@/data/records';
 import { press, redrawScreen, renderScreen, wait } from '@/tools/jest/popups';
@@ -9,7 +9,6 @@ import { TitleIOS } from '@/ui/titles/TitleIOS';
 import { EditHeader } from './EditHeader';
 import { Header } from './Header';
 import { MovePionButton, type MovePionHandle } from './MovePionButton';
-import { SplashScreen } from './SplashScreen';
 import { TransparentHeader } from './TransparentHeader';
 
 let happened: unknown[];
@@ -48,15 +47,6 @@ test('the blurred bar tells its slots that it is unified only when that has last
   }
   wait(1);
   expect(screen.getByText('true')).toBeTruthy();
-});
-
-test('the blank page gives the status bar back a moment after it has gone', () => {
-  const setHidden = jest.spyOn(StatusBar, 'setHidden').mockImplementation();
-  renderScreen(<SplashScreen />);
-  screen.unmount();
-  expect(setHidden).toHaveBeenLastCalledWith(true, 'none');
-  wait(100);
-  expect(setHidden).toHaveBeenLastCalledWith(false, 'none');
 });
 
 const toFolder = StackActions.replace('Card', { id: 'c1', title: 'Kitchen' });

@@ -20,7 +20,6 @@ import type { AppAction, AppEpic, RootState } from '@/core/store/types';
 import { clearImageFiles, clearImageMemory } from '@/platform/persistence/imageCache';
 import { clearPdfCache } from '@/platform/viewers/pdfView';
 import { AUTHENTICATE } from '../../general/actions';
-import { clearSearchIndex } from '../../search/searchIndex';
 import * as socket from '../../socket/client';
 import { DeleteUser, LogoutUser } from '../documents';
 import { forgetServiceUser, setupServices } from '../services';
@@ -128,7 +127,6 @@ const deleteUserEpic: AppEpic = (action$, _, { request }) =>
 const CLEAN_UP = [
   () => resetToken(),
   () => client.clearStore(),
-  () => clearSearchIndex(),
   () => facebookLogout(),
   () => googleLogout(),
   () => clearImageMemory(),

@@ -15,7 +15,6 @@ import { homesCache } from '../../homes/actions';
 import { prefetchCard } from '../../notification/actions';
 import { actionPions } from '../../pions/actions';
 import type { Card } from '../../records';
-import { reIndexCard } from '../../search/searchIndex';
 import {
   cache,
   card,
@@ -78,7 +77,6 @@ export const updateCardTitleSuccess: AppEpic = (action$) =>
         toActions({
           done: () => {
             const { id, title } = payload.updatedCard;
-            reIndexCard(payload.updatedCard);
             return [homesCache.updateHomeTag({ updatedTag: { id, title } }), reSortCards(payload)];
           },
           failed: updateCardTitle.error,

@@ -17,7 +17,6 @@ import { actionPions, tipPions } from '../../pions/actions';
 import { homeFavorites } from '../../quickStart/actions';
 import { ConditionalShowingTypes, checkConditionalShowing } from '../../quickStart/conditionalShowing';
 import type { Card, ImmutableCard } from '../../records';
-import { deIndexCard, deleteCardPionsFromIndex, indexCard } from '../../search/searchIndex';
 import { tellNotSaved } from '../../tellNotSaved';
 import { cache, card, createCard, deleteCard, moveCard, toggleAllFoldersTab } from '../actions';
 import { CardsActionTypes as Types } from '../actionTypes';
@@ -51,7 +50,6 @@ export const createCardEpic = requestEpic({
       'Card not created on server',
     );
     const { id, title, tags, home: homeId } = createdCard;
-    indexCard(createdCard);
     const list = title ? criteria || getCreatedCardCriteria(createdCard, state) : null;
     const isKitchen = createdFromSuggestion && title === t('kitchenSlider.kitchen');
     const needsAllFolders =
@@ -74,8 +72,6 @@ export const createCardEpic = requestEpic({
 type Deletion = { id: string; title?: string | null; home: string };
 
 const forgetDeleted = ({ id, title, home: homeId }: Deletion) => {
-  deIndexCard(id);
-  deleteCardPionsFromIndex(id);
   const wasTab = title === t('cards.tabs.all') || title === t('cards.tabs.activity');
   return [
     generalCache.deleteCard({ id }),

@@ -176,7 +176,6 @@ const setSorting = (data: CardsData, tab: Tab, field: keyof ViewSelector, value:
 type Addition = { createdCard: Card; criteria?: Criteria; addToListEnd?: boolean };
 
 export const listHandlers: Handlers<CardsData> = {
-  [Types.ALL_CARDS.SUCCESS]: storeCards,
   [Types.ALL_HOME_CARDS.SUCCESS]: storeCards,
   [Types.CARDS.SUCCESS]: storePage(storeFirstPage),
   [Types.MORE_CARDS.SUCCESS]: storePage(storeNextPage),

@@ -18,7 +18,6 @@ export const rehydrate = (state: GeneralState, slices?: { general?: GeneralState
     appInit: hasRunBefore ? APP_INIT_STATE.INITED : APP_INIT_STATE.FIRST_INIT,
     onboarding: homesCount !== undefined && !homesCount,
     signedUp: false,
-    showSplashScreen: false,
     // No request outlives the app, so nothing would ever end these.
     loading: 0,
     activityLoading: false,

@@ -36,7 +36,6 @@ type App = {
   appInit?: (typeof APP_INIT_STATE)[keyof typeof APP_INIT_STATE];
   appFirstInitTime?: number;
   codePushMeta: { label?: string } | null;
-  showSplashScreen?: boolean;
 };
 
 type Person = Consents & {

@@ -1,7 +1,7 @@
 import { List } from 'immutable';
 import { sliceReducer } from '@/core/actions/slices';
 import { ERRORS } from '@/core/errors/names';
-import { deduplicateAllIds, deepMerge, getNormalized, replaceWith, toImmutable } from '@/core/immutable';
+import { replaceWith, toImmutable } from '@/core/immutable';
 import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import type { TypedMap } from '@/core/typedMap';
 import { CARDLESS_PIONS_CACHE } from '../../information/actions';
@@ -14,7 +14,7 @@ type ByPicture<Result> = Record<string, Result>;
 type ByCard = Record<string, Pion[]>;
 
 export type Data = {
-  pions: { byId: Record<string, Pion>; allIds: string[] };
+  pions: { byId: Record<string, Pion> };
   actionPions: ByCard;
   tipPions: ByCard;
   pion: Pion | null;
@@ -30,7 +30,7 @@ export type Data = {
 type PionsData = TypedMap<Data>;
 
 const initialState = toImmutable<Data>({
-  pions: { byId: {}, allIds: [] },
+  pions: { byId: {} },
   actionPions: {},
   tipPions: {},
   pion: null,
@@ -57,12 +57,7 @@ const inCard = (
 const without = (id: string) => (pions: List<ImmutablePion>) =>
   pions.filterNot((pion) => pion.get('id') === id);
 
-const forget = (state: PionsData, { id }: { id: string }) =>
-  state.update('pions', (pions) =>
-    pions
-      .update('byId', (all) => all.delete(id))
-      .update('allIds', (ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : ids)),
-  );
+const forget = (state: PionsData, { id }: { id: string }) => state.deleteIn(['pions', 'byId', id]);
 
 const emptied = (key: 'pion' | 'updatedPion') => (state: PionsData) => state.set(key, null);
 const forgetCreated = (state: PionsData) => state.merge({ createdPion: null, createdPionRequestId: null });
@@ -71,14 +66,6 @@ const signedOut = () => initialState;
 export const reducer = sliceReducer<PionsData>(
   initialState,
   {
-    [Types.ALL_PIONS.SUCCESS]: (state, { pions }) => {
-      const { byId, allIds } = getNormalized<Pion>(pions);
-      return state.update('pions', (stored) =>
-        stored
-          .update('byId', (all) => deepMerge(all, byId))
-          .update('allIds', (ids) => deduplicateAllIds(allIds, ids)),
-      );
-    },
     [Types.PION.SUCCESS]: (state, { pion }) => state.update('pion', replaceWith(pion)),
     [Types.PION.RESET]: emptied('pion'),
 
@@ -87,9 +74,7 @@ export const reducer = sliceReducer<PionsData>(
       const created = state
         .update('createdPion', replaceWith(createdPion))
         .set('createdPionRequestId', requestId);
-      return putPion(created, createdPion).update('pions', (pions) =>
-        pions.update('allIds', (ids) => deduplicateAllIds(ids, List([createdPion.id]))),
-      );
+      return putPion(created, createdPion);
     },
     [Types.CREATE_PION.RESET]: forgetCreated,
     [NAVIGATION_RESET]: forgetCreated,

@@ -1,9 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
 import type { ScreenProps } from '@/core/navigation/types';
-import { showSplashScreen } from '@/data/general/selectors';
-import { SplashScreen } from '@/ui/headers/SplashScreen';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { Color } from '@/ui/tokens';
 import { MissingPion } from '../MissingPion';
@@ -16,7 +13,6 @@ export function NotePionScreen({ navigation, route }: ScreenProps<'Note'>) {
   // The answer to another note's save can arrive in these parameters. This screen learns from its own what it shows.
   const [opened] = useState({ ...route.params, id: route.params?.id ?? route.params?.pion?.get('id') });
   const { pion, load } = useOpenedPion(opened);
-  const hasSplash = useSelector(showSplashScreen);
 
   return (
     <View testID="NotePionScreen" style={styles.screen}>
@@ -24,12 +20,6 @@ export function NotePionScreen({ navigation, route }: ScreenProps<'Note'>) {
         <MissingPion load={load} goBack={navigation.goBack} />
       ) : (
         <OpenNote navigation={navigation} route={route} openedPion={pion} />
-      )}
-      {/* Over the note and not in its place, which would take away what was typed. */}
-      {hasSplash && (
-        <View style={StyleSheet.absoluteFill}>
-          <SplashScreen />
-        </View>
       )}
     </View>
   );

@@ -10,7 +10,7 @@ import { dispatch } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { getCardById } from '@/data/cards/selectors';
 import { DELETE_FILE } from '@/data/general/actions';
-import { brandAndModelSliderCompleted, showSplashScreen } from '@/data/general/selectors';
+import { brandAndModelSliderCompleted } from '@/data/general/selectors';
 import { deleteItem } from '@/pions/frame/deleteItem';
 import { KEEPS_TYPING } from '@/platform/input/focus';
 import { dismissKeyboard } from '@/platform/input/keyboard';
@@ -20,7 +20,6 @@ import { useEdits } from '@/ui/forms/useEdits';
 import { Back } from '@/ui/headers/Back';
 import { HeaderButton } from '@/ui/headers/HeaderButton';
 import { PionHeader } from '@/ui/headers/PionHeader';
-import { SplashScreen } from '@/ui/headers/SplashScreen';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { useTimeout } from '@/ui/hooks/useTimeout';
 import { KeyboardAwareScrollView } from '@/ui/keyboard/KeyboardAwareScrollView';
@@ -47,7 +46,6 @@ export function BrandPionScreen({ navigation, route }: ScreenProps<'Brand'>) {
   const id = isLocalId(editsId) ? undefined : editsId;
   const { pion, load } = useProduct({ ...params, id });
   const card = useSelector((state: RootState) => getCardById(state, cardId));
-  const isCovered = useSelector(showSplashScreen);
   const isIntroduced = useSelector(brandAndModelSliderCompleted);
   const [isFirstRun] = useState(!isIntroduced);
 
@@ -82,7 +80,6 @@ export function BrandPionScreen({ navigation, route }: ScreenProps<'Brand'>) {
     deleteItem({ id: pion.get('id'), cardId: pion.get('card'), type: pion.get('type') });
   };
 
-  if (isCovered) return <SplashScreen />;
   const menu = (
     <BrandPionBurger
       pion={pion}

@@ -4,7 +4,6 @@ import { homesCache } from '@/data/homes/actions';
 import { Home } from '@/data/homes/documents';
 import { getAllHomesIDs } from '@/data/homes/selectors';
 import { showHome } from '@/data/homes/showHome';
-import { indexHome } from '@/data/search/searchIndex';
 import { fetchRecord } from './fetchRecord';
 
 /** Whether the person lives in this home. One that they joined on another device is fetched and listed first. */
@@ -13,7 +12,6 @@ export async function isOwnHome(id: string): Promise<boolean> {
   const fetched = (await fetchRecord(Home, id).catch(() => null))?.home;
   if (fetched?.id !== id) return false;
   dispatch(homesCache.addHome({ createdHome: fetched }));
-  indexHome(fetched);
   return true;
 }
 

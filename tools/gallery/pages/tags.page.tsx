@@ -20,7 +20,7 @@ import { store } from '../store';
 export const title = 'Tags and folder pictures';
 
 const homeId = 'home-1';
-const { uri } = require('@/src/images/searchLogo.png');
+const { uri } = require('@/src/images/app/icon.png');
 const folders = [
   'Kitchen',
   'Garage',
