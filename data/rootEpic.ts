@@ -6,7 +6,6 @@ import { fetchVorlaWorkTutorials } from './assistance/epics';
 import { cardsEpic } from './cards/epics';
 import { homesEpic } from './homes/epics';
 import { informationEpic } from './information/epics';
-import { homeSwitchEpic, logAppInit } from './navigation/epics';
 import { notificationEpic } from './notification/epics';
 import { pionsEpic } from './pions/epics';
 import { quickStartEpic } from './quickStart/epics';
@@ -30,7 +29,5 @@ export const rootEpic: AppEpic = combineEpics(
   assetEpic,
   quickStartEpic,
   informationEpic,
-  homeSwitchEpic,
-  logAppInit,
   fetchVorlaWorkTutorials,
 );

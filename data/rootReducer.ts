@@ -10,7 +10,6 @@ import { type FormSlice, reducer as form } from './form/reducer';
 import { type GeneralSlice, reducer as general } from './general/reducer';
 import { type HomesSlice, reducer as homes } from './homes/reducer';
 import { type InformationSlice, reducer as information } from './information/reducer';
-import { type NavigationSlice, reducer as navigation } from './navigation/reducer';
 import { type NotificationSlice, reducer as notification } from './notification/reducer';
 import { type PionsSlice, reducer as pions } from './pions/reducer';
 import { type QuickStartSlice, reducer as quickStart } from './quickStart/reducer';
@@ -26,7 +25,6 @@ declare module '@/core/store/types' {
     general: GeneralSlice;
     pions: PionsSlice;
     suggestions: SuggestionsSlice;
-    navigation: NavigationSlice;
     search: SearchSlice;
     notification: NotificationSlice;
     assistance: AssistanceSlice;
@@ -47,7 +45,6 @@ const slices: Reducers = {
   general,
   pions,
   suggestions,
-  navigation,
   search,
   notification,
   assistance,

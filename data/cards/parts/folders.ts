@@ -8,7 +8,6 @@ import { type ShownChange, TAKE_BACK, without } from '@/core/takeBack';
 import type { TypedMap } from '@/core/typedMap';
 import { dropEntries, hasId } from '../../entries';
 import { HOMES_CACHE } from '../../homes/actionTypes';
-import { NAVIGATION_RESET } from '../../navigation/actionTypes';
 import type { Card, ImmutableCard, ImmutablePion, Pion } from '../../records';
 import { CardsActionTypes as Types } from '../actionTypes';
 import { isListOfHome, storedCards } from '../selectors';
@@ -80,7 +79,6 @@ export const folderHandlers: Handlers<CardsData> = {
   [Types.CARD.SUCCESS]: refreshCard,
   [Types.CARD.SET]: (data, { id }) => (storedCard(data, id) ? data.set('openCardId', id) : data),
   [Types.CARD.RESET]: (data) => data.set('openCardId', null),
-  [NAVIGATION_RESET]: (data) => data.set('openCardId', null),
 
   [Types.CREATE_CARD.SUCCESS]: (data, { createdCard }) => data.set('createdCard', toImmutable(createdCard)),
   [Types.CREATE_CARD.RESET]: (data) => data.set('createdCard', null),

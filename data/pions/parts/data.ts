@@ -5,7 +5,6 @@ import { replaceWith, toImmutable } from '@/core/immutable';
 import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import type { TypedMap } from '@/core/typedMap';
 import { CARDLESS_PIONS_CACHE } from '../../information/actions';
-import { NAVIGATION_RESET } from '../../navigation/actionTypes';
 import type { ImmutablePion, Pion, RecognizedImageType } from '../../records';
 import type { TypePlateContent } from '../actions';
 import { NOT_RECOGNIZED, PionsActionTypes as Types } from '../actionTypes';
@@ -60,7 +59,6 @@ const without = (id: string) => (pions: List<ImmutablePion>) =>
 const forget = (state: PionsData, { id }: { id: string }) => state.deleteIn(['pions', 'byId', id]);
 
 const emptied = (key: 'pion' | 'updatedPion') => (state: PionsData) => state.set(key, null);
-const forgetCreated = (state: PionsData) => state.merge({ createdPion: null, createdPionRequestId: null });
 const signedOut = () => initialState;
 
 export const reducer = sliceReducer<PionsData>(
@@ -76,8 +74,7 @@ export const reducer = sliceReducer<PionsData>(
         .set('createdPionRequestId', requestId);
       return putPion(created, createdPion);
     },
-    [Types.CREATE_PION.RESET]: forgetCreated,
-    [NAVIGATION_RESET]: forgetCreated,
+    [Types.CREATE_PION.RESET]: (state) => state.merge({ createdPion: null, createdPionRequestId: null }),
 
     [Types.UPDATE_PION.SUCCESS]: (state, { updatedPion }) =>
       putPion(state.update('updatedPion', replaceWith(updatedPion)), updatedPion),
