@@ -10,13 +10,13 @@ import { dispatch, getState } from '@/core/store/storeRef';
 import { cache, card as cardActions, deleteCard, recentCards } from '@/data/cards/actions';
 import { TABS } from '@/data/cards/actionTypes';
 import { Card as CardDocument } from '@/data/cards/documents';
+import { showInLists } from '@/data/cards/newCard';
 import { currentTab, getCardById, getCardsCacheKey, isListOfHome } from '@/data/cards/selectors';
+import { getTabQuery } from '@/data/cards/tabQuery';
 import { getHomeTagsTitlesJS } from '@/data/homes/selectors';
 import type { Card, ImmutableCard } from '@/data/records';
 import { CardCrows } from '@/data/tasks/documents';
 import { getAllTasksByHomeIdJS } from '@/data/tasks/selectors';
-import { showInLists } from '../lists/showInLists';
-import { getTabQuery } from '../lists/tabQuery';
 
 /**
  * What becomes of a new folder when its screen is left. One that nobody has touched was opened by mistake and is
@@ -77,7 +77,7 @@ function keepFolder(id: string, parentCardId?: string | null) {
   void Analytics.logEvent(EVENTS.CARD_SCREEN, { state: 'completed' });
   const criteria = listOf(card);
   if (criteria) dispatch(cache.addCardByCriteria({ card, criteria }));
-  showInLists(toPlain(card), criteria);
+  showInLists(toPlain(card), getState(), criteria).forEach(dispatch);
   if (parentCardId) dispatch(cardActions.fetch({ id: parentCardId }));
 }
 

@@ -6,7 +6,7 @@ import { t } from '@/core/i18n/translate';
 import { RouteNames } from '@/core/routeNames';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { sortCards, updateOrderBy, updateOrderDirection } from '@/data/cards/actions';
-import { getTabQuery, getTabSorting } from './tabQuery';
+import { getTabQuery, getTabSorting } from '@/data/cards/tabQuery';
 
 const { ALPHABETICAL, RECENT, CREATED, VIEWED, PIONS } = SortByTypes;
 const OFFERED: readonly SortByType[] = [ALPHABETICAL, RECENT, CREATED, VIEWED, PIONS];

@@ -31,6 +31,7 @@ import {
   viewCard,
 } from './actions';
 import { cardsEpic } from './epics';
+import { storeNewCard } from './newCard';
 import {
   getCardByIdJs,
   getCardDeleted,
@@ -41,6 +42,7 @@ import {
   getListedCardIds,
   storedCards,
 } from './selectors';
+import { getTabQuery } from './tabQuery';
 
 jest.mock('@/core/alerts/alerts', () => ({
   ...jest.createMockFromModule<object>('@/core/alerts/alerts'),
@@ -172,24 +174,41 @@ describe('a new folder', () => {
     return app.actions.slice(1);
   };
 
-  test('is stored, gets its tiles and tips, and tells who asked for it', () => {
-    const createdCard = folder('c');
-    expect(create(createdCard, createCard.fetch({ home: 'h', title: 'c' }, criteria, 'mine'))).toEqual([
-      cache.addCard({ createdCard, criteria, addToListEnd: false }),
+  test('is stored, gets its tiles and tips, and then tells who asked for it', () => {
+    const createdCard = folder('c', { tags: [] });
+    const happened = create(createdCard, createCard.fetch({ home: 'h', title: 'c' }, criteria, 'mine'));
+    expect(happened[0]).toEqual(cache.addCard({ createdCard, criteria, addToListEnd: false }));
+    expect(happened.slice(-4)).toEqual([
+      toggleAllFoldersTab({ homeId: 'h', visible: true }),
       actionPions.fetch({ card: 'c' }),
       tipPions.fetch({ card: 'c' }),
       createCard.success({ createdCard, requestId: 'mine' }),
-      toggleAllFoldersTab({ homeId: 'h', visible: true }),
     ]);
   });
 
   test('from the suggestion "Kitchen" starts its guide instead', () => {
     const createdCard = folder('Kitchen', { tags: [tag('Room')] });
     expect(
-      create(createdCard, createCard.fetch({ home: 'h', createdFromSuggestion: true })).slice(1),
+      create(createdCard, createCard.fetch({ home: 'h', createdFromSuggestion: true })).slice(-2),
     ).toEqual([
-      createCard.success({ createdCard }),
       requestAction(SET_KITCHEN_SLIDER_ID)({ kitchenId: 'Kitchen' }),
+      createCard.success({ createdCard }),
+    ]);
+  });
+
+  test('shows among all folders and those of its tags, also when a task or a receipt has made it', () => {
+    const queries = ['Room', 'Item', undefined].map((tagTitle) =>
+      getTabQuery(start({}).state(), { homeId: 'h', tagTitle }),
+    );
+    const fetched = queries.map((asked) =>
+      cards.success({ cards: { items: [] }, criteria: getCardsCacheKey(asked), query: asked }),
+    );
+    const app = start({}, fetched);
+    storeNewCard(folder('c', { tags: [tag('Room')] }));
+    expect(queries.map((asked) => getListedCardIds(app.state(), asked).toArray())).toEqual([
+      ['c'],
+      [],
+      ['c'],
     ]);
   });
 

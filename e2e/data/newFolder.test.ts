@@ -1,6 +1,6 @@
-import { getTabQuery } from '@/cards/lists/tabQuery';
 import { type CreatedCard, cards, setViewSelectors } from '@/data/cards/actions';
 import { getRecentCards } from '@/data/cards/selectors';
+import { getTabQuery } from '@/data/cards/tabQuery';
 import { Person } from './parts/household';
 import { eventually, serverForFile } from './parts/phone';
 

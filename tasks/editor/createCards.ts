@@ -1,8 +1,7 @@
 import { firstValueFrom, from, timeout } from 'rxjs';
 import { client } from '@/core/request/client';
 import { DEFAULT_TIMEOUT } from '@/core/request/query';
-import { dispatch } from '@/core/store/storeRef';
-import { cache } from '@/data/cards/actions';
+import { storeNewCard } from '@/data/cards/newCard';
 import { CreateCards } from './documents';
 
 /** Makes several folders in one request, stores them, and gives them in the same order. */
@@ -11,6 +10,6 @@ export async function createCards(variables: { home: string; cards: { title: str
   const answer = from(client.mutate({ mutation: CreateCards, variables }));
   const { data } = await firstValueFrom(answer.pipe(timeout(DEFAULT_TIMEOUT.timeout)));
   if (!data?.cards) throw new Error('No folders were created');
-  for (const createdCard of data.cards) dispatch(cache.addCard({ createdCard }));
+  data.cards.forEach(storeNewCard);
   return data.cards;
 }

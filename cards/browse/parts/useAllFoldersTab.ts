@@ -4,10 +4,10 @@ import { dispatch, getState } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { cards, toggleAllFoldersTab } from '@/data/cards/actions';
 import { getAllFoldersTabChoice, hasUnlistedCards, isListFetched } from '@/data/cards/selectors';
+import { getTabQuery } from '@/data/cards/tabQuery';
 import { ConditionalShowingCounts } from '@/data/quickStart/conditionalShowing';
 import { useAfterGap } from '@/ui/hooks/useAfterGap';
 import { useLatest } from '@/ui/hooks/useLatest';
-import { getTabQuery } from '../../lists/tabQuery';
 
 /**
  * A folder that lies in none of the tabs needs the one for all folders, also on a device that did not make it. Until

@@ -11,7 +11,6 @@ import { getState } from '@/core/store/storeRef';
 import { makeCard } from '@/data/cards/makeCard';
 import { getHomeTags } from '@/data/homes/selectors';
 import type { ImmutableCard, ImmutableTag } from '@/data/records';
-import { showInLists } from '../../lists/showInLists';
 import type { NewFolder } from '../CardListing';
 
 const log = (action: string, details: object) =>
@@ -44,8 +43,7 @@ export function useFolderActions(navigation: ScreenNavigation) {
     if (!homeId) return;
     log(ACTIONS.CREATE_CARD, { tags, fromSuggestion: true });
     const folder = { home: homeId, title, tags, addToListEnd: true, createdFromSuggestion: true };
-    const { createdCard } = await makeCard(folder);
-    showInLists(createdCard);
+    await makeCard(folder);
   };
 
   const editTags = () => {

@@ -10,10 +10,10 @@ import {
   getHasMoreCards,
   isListFetched,
 } from '@/data/cards/selectors';
+import { getTabQuery, getTabSorting } from '@/data/cards/tabQuery';
 import { ConditionalShowingTypes, checkConditionalShowing } from '@/data/quickStart/conditionalShowing';
 import { hasScreenMessage } from '@/data/quickStart/selectors';
 import { getTitles, getTitlesLoading } from '@/data/suggestions/selectors';
-import { getTabQuery, getTabSorting } from '../../lists/tabQuery';
 
 type Tab = { homeId: string; tabId: string; suggestionsFor?: string; active: boolean };
 

@@ -7,9 +7,9 @@ import { getState, getStore } from '@/core/store/storeRef';
 import { cards } from '@/data/cards/actions';
 import { CardsActionTypes } from '@/data/cards/actionTypes';
 import { getCardsCacheKey } from '@/data/cards/selectors';
+import { getTabQuery } from '@/data/cards/tabQuery';
 import { startEpics } from '@/tools/jest/epics';
 import { tellPresence } from '@/tools/jest/presence';
-import { getTabQuery } from '../../lists/tabQuery';
 import { useTabRequests } from './useTabRequests';
 
 test('whoever comes back after a gap asks once for the folders, and once more if that has failed', () => {

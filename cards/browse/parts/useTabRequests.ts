@@ -6,13 +6,13 @@ import { ACTIONS, EVENTS } from '@/core/analytics/events';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { SET_CURRENT_TAB } from '@/data/cards/actions';
 import { getCardsError, isListFetched } from '@/data/cards/selectors';
+import { getTabQuery, getTabSorting } from '@/data/cards/tabQuery';
 import { titles } from '@/data/suggestions/actions';
 import { getTitles } from '@/data/suggestions/selectors';
 import { useAfterGap } from '@/ui/hooks/useAfterGap';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useOnReturn } from '@/ui/hooks/useOnReturn';
 import { fetchFolders } from '../../lists/fetchFolders';
-import { getTabQuery, getTabSorting } from '../../lists/tabQuery';
 
 type Tab = {
   homeId: string;

@@ -14,7 +14,6 @@ import { dismissSuggestions, type ImmutableSuggestion, titles } from '@/data/sug
 import { getTitles } from '@/data/suggestions/selectors';
 import { ExplanationColorType } from '@/ui/suggestions/ExplanationItem';
 import { SuggestionList } from '@/ui/suggestions/SuggestionList';
-import { showInLists } from '../../lists/showInLists';
 import { SECTION_MARGIN } from './SectionTitle';
 
 const MOST_SHOWN = 5;
@@ -46,13 +45,12 @@ export function SuggestionsListContainer({ card, onAddNewPress, handleCardPlaceh
   const shown = stored.filterNot((suggestion) => taken.includes(suggestion.get('title'))).take(MOST_SHOWN);
 
   const make = async (newTitle: string) => {
-    const { createdCard } = await makeCard({
+    await makeCard({
       title: newTitle,
       tags: [{ title: title ?? '' }],
       home: homeId as string,
       createdFromSuggestion: true,
     });
-    showInLists(createdCard);
     dispatch(oneCard.fetch({ id }));
     dispatch(createCard.reset());
   };

@@ -1,26 +1,24 @@
-import { requestAction } from '@/core/actions/toolkit';
 import { reasonOr, showPlainAlert } from '@/core/alerts/alerts';
 import { SortByTypes } from '@/core/constants/lists';
 import { ERRORS, TAGS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
-import { t } from '@/core/i18n/translate';
 import { showOverlay } from '@/core/overlays';
 import { type EpicContext, requestEpic, requireRecord } from '@/core/request/epics';
 import { isAlreadyShown } from '@/core/request/failure';
 import type { AppAction, RootState } from '@/core/store/types';
 import { type ShownChange, shownChange, takeBack } from '@/core/takeBack';
 import { HttpError } from '@/platform/connection/http';
-import { fetchHomeTimeline, generalCache, SET_KITCHEN_SLIDER_ID } from '../../general/actions';
+import { fetchHomeTimeline, generalCache } from '../../general/actions';
 import { home } from '../../homes/actions';
 import { prefetchCard } from '../../notification/actions';
 import { actionPions, tipPions } from '../../pions/actions';
 import { homeFavorites } from '../../quickStart/actions';
-import { ConditionalShowingTypes, checkConditionalShowing } from '../../quickStart/conditionalShowing';
 import type { Card, ImmutableCard } from '../../records';
 import { tellNotSaved } from '../../tellNotSaved';
-import { cache, card, createCard, deleteCard, moveCard, toggleAllFoldersTab } from '../actions';
+import { cache, card, createCard, deleteCard, moveCard } from '../actions';
 import { CardsActionTypes as Types } from '../actionTypes';
 import { CreateCard, DeleteCard, moveCardsToHome } from '../documents';
+import { isTabTitle, newCardActions } from '../newCard';
 import { currentTab, getCardById } from '../selectors';
 
 // How a folder comes into a home, and how it leaves.
@@ -49,18 +47,17 @@ export const createCardEpic = requestEpic({
       answer.card?.id ? answer.card : null,
       'Card not created on server',
     );
-    const { id, title, tags, home: homeId } = createdCard;
+    const { id, title } = createdCard;
     const list = title ? criteria || getCreatedCardCriteria(createdCard, state) : null;
-    const isKitchen = createdFromSuggestion && title === t('kitchenSlider.kitchen');
-    const needsAllFolders =
-      !tags?.length || checkConditionalShowing(state, ConditionalShowingTypes.ALL_FOLDERS_TAB);
     return [
-      cache.addCard({ createdCard, criteria: list, addToListEnd }),
+      ...newCardActions(createdCard, state, {
+        criteria: list,
+        addToListEnd,
+        isGuided: Boolean(createdFromSuggestion),
+      }),
       !createdFromSuggestion && actionPions.fetch({ card: id }),
       !createdFromSuggestion && tipPions.fetch({ card: id }),
       createCard.success({ createdCard, made, requestId }),
-      isKitchen && requestAction(SET_KITCHEN_SLIDER_ID)({ kitchenId: id }),
-      needsAllFolders && toggleAllFoldersTab({ homeId, visible: true }),
     ];
   },
   failed: ({ error }, { requestId }) => {
@@ -72,11 +69,10 @@ export const createCardEpic = requestEpic({
 type Deletion = { id: string; title?: string | null; home: string };
 
 const forgetDeleted = ({ id, title, home: homeId }: Deletion) => {
-  const wasTab = title === t('cards.tabs.all') || title === t('cards.tabs.activity');
   return [
     generalCache.deleteCard({ id }),
     generalCache.clearTimelinesByDeletedCard({ cardId: id, homeId }),
-    wasTab && home.fetch({ id: homeId }),
+    isTabTitle(title) && home.fetch({ id: homeId }),
   ];
 };
 

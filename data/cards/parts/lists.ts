@@ -104,10 +104,11 @@ const storePage =
     );
   };
 
-/** A new folder stands where the sorting chosen last puts the newest. */
+/** A new folder stands where the sorting chosen last puts the newest. One that is listed keeps its place. */
 const addToList = (data: CardsData, id: string, criteria?: Criteria, atEnd?: boolean): CardsData => {
   const newestFirst = data.getIn(['sort', 'orderDirection']) === SortByDirections.DESC;
-  return changeList(data, criteria, (ids) => (newestFirst && !atEnd ? putFirst(ids, id) : putLast(ids, id)));
+  const put = newestFirst && !atEnd ? putFirst : putLast;
+  return changeList(data, criteria, (ids) => (ids.includes(id) ? ids : put(ids, id)));
 };
 
 type Sorter = (data: CardsData, ids: Ids) => Ids;
@@ -204,8 +205,7 @@ export const listHandlers: Handlers<CardsData> = {
     const stored = data
       .updateIn(['cards', 'byId', id], (known) => (known ? deepMerge(known, card) : card))
       .updateIn(['cards', 'allIds'], (ids) => deduplicateAllIds(ids, List([id])));
-    const isListed = criteria && data.getIn(['cards', criteria, 'allIds'])?.includes(id);
-    return isListed ? stored : addToList(stored, id, criteria, addToListEnd);
+    return addToList(stored, id, criteria, addToListEnd);
   },
   [Types.CACHE.ADD_CARD_BY_CRITERIA]: (data, { card, criteria }) =>
     card ? addToList(data, toImmutable<Card>(card).get('id'), criteria) : data,

@@ -1,8 +1,8 @@
-import { getTabQuery, getTabSorting } from '@/cards/lists/tabQuery';
 import type { DialogButton } from '@/core/alerts/dialog';
 import { LINE } from '@/core/request/line';
 import { allHomeCards, card, recentCards, setViewSelectors, viewCard } from '@/data/cards/actions';
 import { getCardsWithoutSpecial, isListFetched } from '@/data/cards/selectors';
+import { getTabQuery, getTabSorting } from '@/data/cards/tabQuery';
 import { fetchHomeTimeline } from '@/data/general/actions';
 import { homeOptions, homes } from '@/data/homes/actions';
 import { getHomeTags } from '@/data/homes/selectors';

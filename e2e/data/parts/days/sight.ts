@@ -1,8 +1,8 @@
-import { getTabQuery } from '@/cards/lists/tabQuery';
 import { toPlain } from '@/core/immutable';
 import type { RootState } from '@/core/store/types';
 import { getInfoPionsByCardId, getInfoPionsByCardJS } from '@/data/cards/pionSelectors';
 import { cardsOfHome, getCardById, getCardsWithoutSpecial } from '@/data/cards/selectors';
+import { getTabQuery } from '@/data/cards/tabQuery';
 import { getTimelineByHomeId } from '@/data/general/timelineSections';
 import { getHomeByIdJs, getHomeImageJS, getHomeImagesJS, getHomeTags } from '@/data/homes/selectors';
 import { getHomeCardlessPions } from '@/data/information/selectors';

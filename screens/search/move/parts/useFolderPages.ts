@@ -1,7 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { shallowEqual, useSelector } from 'react-redux';
 import { fetchFolders } from '@/cards/lists/fetchFolders';
-import { getTabQuery } from '@/cards/lists/tabQuery';
 import { afterInteractions } from '@/core/afterInteractions';
 import { SortByDirections, SortByTypes } from '@/core/constants/lists';
 import { failureOf } from '@/core/request/failure';
@@ -14,6 +13,7 @@ import {
   getHasMoreCards,
   isListFetched,
 } from '@/data/cards/selectors';
+import { getTabQuery } from '@/data/cards/tabQuery';
 import { useAfterGap } from '@/ui/hooks/useAfterGap';
 import { useLatest } from '@/ui/hooks/useLatest';
 

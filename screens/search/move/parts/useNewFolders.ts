@@ -1,9 +1,10 @@
 import { useEffect, useState } from 'react';
 import { createCardMutation } from '@/capture/upload/createCardMutation';
 import { leaveNewFolder } from '@/cards/card/leaveFolder';
-import { showInLists } from '@/cards/lists/showInLists';
 import { showPlainAlert } from '@/core/alerts/alerts';
 import { t } from '@/core/i18n/translate';
+import { dispatch, getState } from '@/core/store/storeRef';
+import { showInLists } from '@/data/cards/newCard';
 import type { Card, Tag } from '@/data/records';
 import { useIsMounted } from '@/ui/hooks/useIsMounted';
 
@@ -36,7 +37,7 @@ export function useNewFolders() {
     const content = await fill(folder);
     if (content) {
       empty.delete(key);
-      showInLists(folder);
+      showInLists(folder, getState()).forEach(dispatch);
       return { folder, content };
     }
     if (!isOpen.current) giveUp();

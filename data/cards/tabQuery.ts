@@ -1,6 +1,6 @@
 import type { RootState } from '@/core/store/types';
-import { defaultSorting, TABS, type ViewSelector } from '@/data/cards/actionTypes';
-import { getViewSelectorByTagIdJS, type TabOfHome } from '@/data/cards/selectors';
+import { defaultSorting, TABS, type ViewSelector } from './actionTypes';
+import { getViewSelectorByTagIdJS, type TabOfHome } from './selectors';
 
 /** How a tab of folders is sorted and laid out now. */
 export const getTabSorting = (state: RootState, tab: TabOfHome): ViewSelector => {
