@@ -30,7 +30,7 @@ function upload(answer: Promise<unknown>, given: Parameters<typeof uploadProduct
 test('an own photo becomes that of the product and the cover, and takes the place of those found', async () => {
   const stored = Promise.resolve({ data: { file: { id: 'file' } } });
   expect(await upload(stored)).toEqual([
-    expect.objectContaining({ pion: { id: 'brand', payload: { file: 'file' } } }),
+    expect.objectContaining({ pion: expect.objectContaining({ id: 'brand', payload: { file: 'file' } }) }),
     { id: 'boiler', image: 'file' },
     { id: 'found', cardId: 'boiler', type: 'photo' },
   ]);

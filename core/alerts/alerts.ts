@@ -60,12 +60,12 @@ export const reasonOr = (error: unknown, text: TextKey) =>
 export const reasonFor = (error: unknown) => {
   if (isGone(error)) return t('pion.gone');
   const isOffline = failureOf(error) === 'offline';
-  return reasonOr(error, isOffline ? 'requests.notReached' : 'authErrors.somethingWentWrong');
+  return reasonOr(error, isOffline ? 'request.notReached' : 'authErrors.somethingWentWrong');
 };
 
 /** The words for a change that was not made. */
 export const notSaved = (error: unknown) => ({
-  title: t('requests.notSaved'),
+  title: t('request.notSaved'),
   message: reasonFor(error),
 });
 
@@ -91,17 +91,17 @@ const offerUnsaved =
       ...(isAlreadyShown(error) && { message: '' }),
       confirmText: t(confirmText),
       onAccept: accept,
-      dismissText: t('requests.discard'),
+      dismissText: t('request.discard'),
       onDismiss: discard,
       onHidden: sendAgain,
     });
 
 /** For a form that has closed meanwhile. */
-export const showFormNotSavedAlert = offerUnsaved('requests.openAgain');
+export const showFormNotSavedAlert = offerUnsaved('request.openAgain');
 
 /** For what can be sent again as it is. */
 export const showTextNotSavedAlert = (error: unknown, tryAgain: Answer, discard?: Answer) =>
-  offerUnsaved('requests.retry')(error, tryAgain, discard, tryAgain);
+  offerUnsaved('request.retry')(error, tryAgain, discard, tryAgain);
 
 export const showSlowConnectionAlert = () =>
   showAlert(t('network.slowConnection'), t('network.tryReconnecting'));
@@ -113,9 +113,9 @@ export function offerUpload(error: unknown, tryAgain?: Answer, discard?: Answer)
   showPlainAlertWithActions({
     title: 'Ooops',
     message: wordsToShow(error) || t('request.generalError'),
-    confirmText: t('requests.retry'),
+    confirmText: t('request.retry'),
     onAccept: tryAgain,
-    dismissText: t('requests.discard'),
+    dismissText: t('request.discard'),
     onDismiss: discard,
   });
   return true;

@@ -8,5 +8,5 @@ import { actionOverlays } from '@/ui/overlays/actionOverlays/actionOverlays';
 export async function saveToDevice(url?: string | null, type: MediaType = 'photo'): Promise<void> {
   if (!url) return;
   if (await saveToCameraRoll(url, type)) actionOverlays.photoSaved();
-  else showPlainAlert({ title: 'Ooops', message: t('request.generalError') });
+  else showPlainAlert({ title: 'Ooops', message: t('request.notSaved') });
 }

@@ -20,9 +20,9 @@ export function LoadNotice({ load: { status, retry }, hasContent }: { load: Load
   }
   return (
     <View role="alert" style={styles.notice}>
-      <Text style={styles.text}>{t(`requests.${status}`)}</Text>
+      <Text style={styles.text}>{t(`request.${status}`)}</Text>
       <Touchable onPress={retry}>
-        <Text style={styles.retry}>{t('requests.retry')}</Text>
+        <Text style={styles.retry}>{t('request.retry')}</Text>
       </Touchable>
     </View>
   );

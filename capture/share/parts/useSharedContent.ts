@@ -24,7 +24,7 @@ const CLOSE_DELAY = 100;
 const askAgain = (error: unknown, tryAgain: () => void, cancel: () => void) =>
   showPlainAlertWithActions({
     ...notSaved(error),
-    confirmText: t('requests.retry'),
+    confirmText: t('request.retry'),
     onAccept: tryAgain,
     dismissText: t('header.cancel'),
     onDismiss: cancel,

@@ -78,11 +78,6 @@ export const activity = {
       description: 'quickly find your adress, and to provide relevant information about your home',
     },
   },
-  request: {
-    generalError: 'Something went wrong while uploading your files',
-    saveDataError: 'We experienced some problems while saving the information. Please try again!',
-    unauthorizedError: 'Your session has expired. Please sign in again to continue using the app',
-  },
   tutorials: {
     mainTitle: 'How Vorla works',
     tumbnailPageCounter: '{{amount}} pages',

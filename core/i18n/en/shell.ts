@@ -10,7 +10,10 @@ export const shell = {
     vorlaStart: 'Start',
     information: 'Files',
   },
-  requests: {
+  request: {
+    generalError: 'Something went wrong while uploading your files',
+    saveDataError: 'We experienced some problems while saving the information. Please try again!',
+    unauthorizedError: 'Your session has expired. Please sign in again to continue using the app',
     offline: 'The home server cannot be reached. You see what is kept on this device.',
     failed: 'This could not be fetched.',
     retry: 'Try again',

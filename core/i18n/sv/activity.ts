@@ -78,11 +78,6 @@ export const activity = {
       description: 'snabbt hitta din adress och ge dig relevant information om ditt hem',
     },
   },
-  request: {
-    generalError: 'Något gick fel vid uppladdning av dina filer ',
-    saveDataError: 'Någonting gick fel när informationen skulle sparas. Vänligen försök igen!',
-    unauthorizedError: 'Din inloggning har gått ut. Logga in igen för att fortsätta använda appen',
-  },
   tutorials: {
     mainTitle: 'Så fungerar Vorla',
     tumbnailPageCounter: '{{amount}} sidor',

@@ -10,7 +10,10 @@ export const shell = {
     vorlaStart: 'Start',
     information: 'Filer',
   },
-  requests: {
+  request: {
+    generalError: 'Något gick fel vid uppladdning av dina filer ',
+    saveDataError: 'Någonting gick fel när informationen skulle sparas. Vänligen försök igen!',
+    unauthorizedError: 'Din inloggning har gått ut. Logga in igen för att fortsätta använda appen',
     offline: 'Hemservern går inte att nå. Du ser det som finns sparat på den här enheten.',
     failed: 'Det här gick inte att hämta.',
     retry: 'Försök igen',

@@ -85,7 +85,7 @@ const tellOfFullServer = (failure: HttpError, key?: string) => {
   if (key) waiting.add(key);
   setTimeout(() => {
     if (isTold(failure)) return;
-    const shown = { alertTitle: t('requests.notSaved'), message: serverMessage(failure) };
+    const shown = { alertTitle: t('request.notSaved'), message: serverMessage(failure) };
     handleAppError(REQUEST.ERROR_SERVER, failure.body, { viewType: ALERT, ...shown });
   }, MOMENT_MS);
 };

@@ -37,11 +37,11 @@ const isKept = (lists: TasksList[], tasks: Task[], home: string) =>
     const titles = [...lists, ...tasks].map(({ title }) => title);
     const named = titles.length > MOST_NAMED ? [...titles.slice(0, MOST_NAMED), '…'] : titles;
     showPlainAlertWithActions({
-      title: t('requests.notSaved'),
+      title: t('request.notSaved'),
       message: t('tasks.homeLost', { titles: named.join('\n'), home }),
       confirmText: t('tasks.keep'),
       onAccept: () => answer(true),
-      dismissText: t('requests.discard'),
+      dismissText: t('request.discard'),
       onDismiss: () => answer(false),
     });
   });

@@ -94,7 +94,7 @@ export function useScannedPages({ pionId, uris, unsent, onMade, edits, operation
         showPlainAlertWithActions({
           title: 'Ooops',
           message: reasonOr(error, incompleteId.current ? 'request.generalError' : 'request.saveDataError'),
-          confirmText: t('requests.retry'),
+          confirmText: t('request.retry'),
           onAccept: send,
         });
       })

@@ -54,7 +54,7 @@ export function useOpenResult(navigation: ScreenNavigation, homeId: string | nul
   const openOwner = (id: string) =>
     fetchPion(id).then(
       (pion) => navigation.isFocused() && openAlone(toImmutable(pion), navigation),
-      () => showPlainAlert({ message: t('requests.notReached') }),
+      () => showPlainAlert({ message: t('request.notReached') }),
     );
 
   const openCard = useLatest(({ id, title, image }: Pick<FoundCard, 'id' | 'title' | 'image'>) => {

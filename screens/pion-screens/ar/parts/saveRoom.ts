@@ -123,9 +123,9 @@ export async function saveRoom(room: Room, overlay = showSaving(), key = makeUID
     logError(ERRORS.AR.SAVE_MAP, error, { report: true });
     showPlainAlertWithActions({
       ...notSaved(error),
-      confirmText: t('requests.retry'),
+      confirmText: t('request.retry'),
       onAccept: () => isSignedIn() && void saveRoom(room, showSaving(), key),
-      dismissText: t('requests.discard'),
+      dismissText: t('request.discard'),
     });
   }
 }
