@@ -1,6 +1,3 @@
-import type { Dispatch, Middleware } from 'redux';
-import { catchError, type Observable, type OperatorFunction, of } from 'rxjs';
-
 export const ActionType = { REQUEST: 'REQUEST', SUCCESS: 'SUCCESS', FAILURE: 'FAILURE' } as const;
 
 type Fields = Record<string, unknown>;
@@ -72,41 +69,3 @@ export const failure =
     error,
     actionType: ActionType.FAILURE,
   });
-
-type FailureAction = ReturnType<ReturnType<typeof failure>>;
-
-export const failureObs =
-  (family: AnyFamily, fixedPayload?: Fields) =>
-  (error?: unknown): Observable<FailureAction> =>
-    of(failure(family, fixedPayload)(error));
-
-export const catchAction = <T>(
-  family: AnyFamily,
-  fixedPayload?: Fields,
-): OperatorFunction<T, T | FailureAction> => catchError(failureObs(family, fixedPayload));
-
-export const bindRequestActions = <Families extends Record<string, AnyFamily>>(
-  families: Families,
-  dispatch: Dispatch,
-) =>
-  Object.fromEntries(
-    Object.entries(families).map(([key, family]) => [
-      key,
-      (...args: unknown[]) => dispatch(requestAction(family)(...args)),
-    ]),
-  ) as unknown as {
-    [Key in keyof Families]: (...args: Parameters<Families[Key]['requestPayloadCreator']>) => unknown;
-  };
-
-type CheckedAction = { type?: string; payload?: unknown; actionType?: string } | undefined;
-
-/** Refuses an action whose payload is not an object. */
-export const complianceMiddleware = (): Middleware => () => (next) => (action) => {
-  const { type, payload, actionType } = (action as CheckedAction) ?? {};
-  if ((payload || actionType) && (typeof payload !== 'object' || payload === null)) {
-    throw new Error(
-      `${type} has payload of type ${payload === null ? 'null' : typeof payload} should be Object`,
-    );
-  }
-  return next(action);
-};

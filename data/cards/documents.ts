@@ -1,5 +1,6 @@
 import { type Document, gql } from '@/core/request/document';
-import { INFORMATION_TILES, SCENE, SIZES, TIP_TILE, TODO_TILE } from '../pions/tileFields';
+import { COMMON_FIELDS, PION_FIELDS } from '../pions/pionFields';
+import { INFORMATION_TILES, TIP_TILE, TODO_TILE } from '../pions/tileFields';
 import type { Card as CardRecord, Home, Pion, VideoFile } from '../records';
 import type { CardPage, TemporaryCardAccess } from './actions';
 
@@ -8,9 +9,7 @@ const PERSON = 'id firstName lastName email role';
 const CARD_IMAGE = 'id tinyUrl smallUrl mediumUrl width height averageColor';
 const LATEST_UNREAD = `latestUnreadPion { id createdBy { ${PERSON} } autoCreated read type }`;
 
-const COMMON_PION = `
-  id type card read owner autoCreated confirmed createdAt updatedAt home createdBy { ${PERSON} } order payload
-`;
+const COMMON_PION = `${COMMON_FIELDS} owner autoCreated`;
 
 const wholeCard = ({ createdBy, pions }: { createdBy: string; pions: string }) => `
   id title read owner subtitle updatedAt createdAt home
@@ -88,10 +87,7 @@ export const Card: Document<{ card: CardRecord | null }> = gql`
         createdBy: 'id firstName lastName',
         pions: `
           ${COMMON_PION}
-          ... on TimelinePion {
-            title eventTitle eventTypes timelineDescription: description
-            startDate endDate timeGranularity showOnTimeline cardTitle
-          }
+          ${PION_FIELDS}
           ... on CardPion {
             type
             cardReference {
@@ -100,37 +96,6 @@ export const Card: Document<{ card: CardRecord | null }> = gql`
               image { id smallUrl mediumUrl width height averageColor }
               pions { type confirmed ... on PhotoPion { autoCreated } ... on PDFPion { autoCreated } }
               ${TAGS}
-            }
-          }
-          ... on PhotoPion {
-            id title autoCreated source
-            photos { id home ${SIZES} averageColor caption description }
-          }
-          ... on BrandPion {
-            title brand model productInfo serial createdAt
-            productPhoto { id smallUrl mediumUrl caption description status }
-          }
-          ... on NotePion { title content richContent files { id } }
-          ... on UrlPion { url title urlTitle preview favicon createdAt updatedAt }
-          ... on YouTubePion {
-            url title description thumbnailUrl createdAt updatedAt duration urlTitle uploadedBy
-            file { id url mime size ... on VideoFile { duration recordedDate mediumUrl } }
-          }
-          ... on TypePlatePion { title aspectRatio caption rotation photo { id remoteKey ${SIZES} width height } }
-          ... on ReceiptPion {
-            id title vendor
-            files { id ... on ImageFile { ${SIZES} width height } ... on PDFFile { url pages } }
-            pages { id url remoteKey tinyUrl smallUrl mediumUrl largeUrl width height }
-          }
-          ... on PendingPion { payload }
-          ... on ARNotePion { title payload ${SCENE} }
-          ... on PDFPion {
-            id title autoCreated documentName
-            file {
-              ... on PDFFile {
-                id name pages ${SIZES} payload
-                annotations { ... on PDFAnnotation { page caption description bookmarked } }
-              }
             }
           }
         `,
@@ -198,32 +163,10 @@ export const moveCardsToHome: Document<{ moveCardsToHome: CardRecord[] | null }>
 export const CreateAndAssociateFile: Document<{ pion: Pion | null }> = gql`
   mutation CreateAndAssociateFile($url: String, $upload: UploadType, $pionId: ID, $order: Int) {
     pion: createAndAssociateFile(url: $url, upload: $upload, pionId: $pionId, order: $order) {
-      id type card home payload confirmed read createdAt updatedAt
-      createdBy { ${PERSON} }
-      ... on PhotoPion { id title photos { id name home ${SIZES} averageColor caption description } }
-      ... on TypePlatePion {
-        title aspectRatio caption rotation detectedWords
-        photo { id remoteKey ${SIZES} width height }
-      }
-      ... on ReceiptPion {
-        id title payload detectedWords
-        files {
-          id
-          ... on ImageFile { ${SIZES} width height }
-          ... on PDFFile { url pages mediumUrl largeUrl }
-        }
-        pages { id url remoteKey tinyUrl smallUrl mediumUrl largeUrl width height }
-      }
-      ... on PDFPion {
-        id title payload documentName
-        file {
-          ... on PDFFile {
-            id name pages
-            annotations { page caption description bookmarked }
-            url tinyUrl smallUrl mediumUrl payload
-          }
-        }
-      }
+      ${COMMON_FIELDS} ${PION_FIELDS}
+      ... on PhotoPion { photos { name } }
+      ... on TypePlatePion { detectedWords }
+      ... on ReceiptPion { detectedWords }
     }
   }
 `;

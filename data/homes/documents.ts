@@ -112,6 +112,12 @@ const HOME = `
   ${HOME_FACTS}
 `;
 
+const INVITE = `
+  id email firstName expirationTime
+  home { id title image { largeUrl } }
+  inviteOwner { email firstName lastName }
+`;
+
 export const Homes: Document<{ homes: HomeRecord[] }> = gql`query Homes { homes { ${HOME} } }`;
 
 export const Home: Document<{ home: HomeRecord | null }> = gql`
@@ -129,12 +135,7 @@ export const HomeOptions: Document<{
 export const PendingShareHomeInvites: Document<{ pendingShareHomeInvites: HomeInvite[] }> = gql`
   query PendingShareHomeInvites {
     pendingShareHomeInvites {
-      id
-      firstName
-      home { id title image { largeUrl } }
-      inviteOwner { email firstName lastName }
-      email
-      expirationTime
+      ${INVITE}
     }
   }
 `;
@@ -191,23 +192,7 @@ export const CreateHome: Document<{ home: HomeRecord | null }> = gql`
       lon: $lon
       settings: $settings
     ) {
-      id
-      title
-      addressLine1
-      addressLine2
-      zipCode
-      city
-      country
-      countryISO
-      lat
-      lon
-      propertyName
-      type
-      ownershipType
-      buildingSociety
-      createdAt
-      email
-      municipality
+      ${HOME_BASICS}
       owner { id }
       image { id mediumUrl largeUrl }
       tags { id title order }
@@ -330,12 +315,7 @@ export const UpdateHomeTags: Document<{ updateHomeTags: { tags: Tag[] } }> = gql
 export const ShareHome: Document<{ shareHome: HomeInvite }> = gql`
   mutation ShareHome($homeId: ID, $email: String, $firstName: String) {
     shareHome(homeId: $homeId, email: $email, firstName: $firstName) {
-      id
-      email
-      firstName
-      home { id title image { largeUrl } }
-      inviteOwner { email firstName lastName }
-      expirationTime
+      ${INVITE}
     }
   }
 `;
@@ -366,11 +346,7 @@ export const DeleteShortcut: Document<{ deleteUserHomeTag: { tags: Tag[] } }> = 
 export const ShareHomeInvites: Document<{ shareHomeInvites: HomeInvite[] | null }> = gql`
   query ShareHomeInvites {
     shareHomeInvites {
-      id
-      home { title image { largeUrl } }
-      inviteOwner { email firstName lastName }
-      email
-      expirationTime
+      ${INVITE}
     }
   }
 `;
@@ -380,8 +356,7 @@ export const AcceptShareHomeInvite: Document<{ acceptShareHomeInvite: { home: Ho
   mutation AcceptShareHomeInvite($inviteId: ID) {
     acceptShareHomeInvite(inviteId: $inviteId) {
       home {
-        id title addressLine1 zipCode city country lat lon
-        propertyName type ownershipType email buildingSociety createdAt municipality
+        ${HOME_BASICS}
         owner { id }
         image { id tinyUrl mediumUrl payload }
         tags { id title order }

@@ -1,66 +1,8 @@
 import { type Document, gql } from '@/core/request/document';
 import type { ImageFile, PDFFile, Pion, RecognizedImageType } from '../records';
 import type { DetectedModel, TypePlateContent } from './actions';
-import { SCENE } from './tileFields';
-
-const CREATED_BY = 'createdBy { id firstName lastName email role }';
-const ALL_SIZES = 'url tinyUrl smallUrl mediumUrl largeUrl';
-const COMMON = `id type card home payload confirmed read createdAt updatedAt ${CREATED_BY} order`;
-
-/** What a new pion can have, kind by kind. */
-const NEW_PION_FIELDS = `
-  ... on PhotoPion { title photos { id home ${ALL_SIZES} averageColor caption description } }
-  ... on BrandPion { title brand model productInfo serial productPhoto { id smallUrl mediumUrl status } }
-  ... on NotePion { title content richContent files { id } }
-  ... on ARNotePion {
-    title
-    scene {
-      id home size mime md5 name url
-      notes {
-        pointerAnchorId noteAnchorId caption description pointerAnchorColor order
-        image { id url tinyUrl smallUrl mediumUrl averageColor }
-      }
-    }
-  }
-  ... on UrlPion { url title urlTitle preview favicon }
-  ... on YouTubePion { url title description thumbnailUrl duration urlTitle uploadedBy }
-  ... on ReceiptPion {
-    title
-    files {
-      id
-      ... on ImageFile { ${ALL_SIZES} width height }
-      ... on PDFFile { url pages payload }
-    }
-    pages { id remoteKey ${ALL_SIZES} width height }
-  }
-  ... on TypePlatePion {
-    title rotation aspectRatio caption
-    photo { id remoteKey ${ALL_SIZES} width height }
-  }
-  ... on PDFPion {
-    title documentName
-    file {
-      id name pages url tinyUrl smallUrl payload
-      annotations { page caption description bookmarked }
-    }
-  }
-  ... on TimelinePion {
-    title eventTitle eventTypes timelineDescription: description
-    startDate endDate timeGranularity showOnTimeline cardTitle
-  }
-`;
-
-/** And what it has once the server has worked on it. */
-const PION_FIELDS = `
-  ${NEW_PION_FIELDS}
-  ... on PhotoPion { source autoCreated }
-  ... on BrandPion { productPhoto { caption description } }
-  ... on NotePion { source autoCreated }
-  ... on UrlPion { source autoCreated }
-  ... on YouTubePion { file { id url mime size duration recordedDate mediumUrl } }
-  ... on ReceiptPion { vendor source autoCreated }
-  ... on PDFPion { source autoCreated file { mediumUrl largeUrl } }
-`;
+import { COMMON_FIELDS, NEW_PION_FIELDS, PION_FIELDS } from './pionFields';
+import { SIZES } from './tileFields';
 
 type PionAnswer = Document<{ pion: Pion | null }>;
 
@@ -73,36 +15,8 @@ export const FetchPion: PionAnswer = gql`
         image { mediumUrl width height averageColor }
       }
       createdBy { id firstName image { smallUrl } role }
-      ... on PhotoPion { title source photos { id name home ${ALL_SIZES} caption description } }
-      ... on BrandPion { title brand model productInfo productPhoto { smallUrl mediumUrl status } }
-      ... on NotePion { title content richContent files { id } }
-      ... on ARNotePion { title ${SCENE} }
-      ... on UrlPion { url title urlTitle preview favicon source }
-      ... on ReceiptPion {
-        title source
-        files {
-          id
-          ... on ImageFile { url mediumUrl largeUrl width height }
-          ... on PDFFile { url pages mediumUrl largeUrl }
-        }
-        pages { id url remoteKey mediumUrl largeUrl width height }
-      }
-      ... on TimelinePion { eventTitle eventTypes startDate endDate timeGranularity }
-      ... on YouTubePion {
-        url title thumbnailUrl duration urlTitle uploadedBy
-        file { url duration recordedDate mediumUrl }
-      }
-      ... on TypePlatePion {
-        title aspectRatio caption rotation
-        photo { id remoteKey url smallUrl mediumUrl largeUrl width height }
-      }
-      ... on PDFPion {
-        title documentName source
-        file {
-          id name pages payload url smallUrl mediumUrl largeUrl
-          annotations { page caption description bookmarked }
-        }
-      }
+      ${PION_FIELDS}
+      ... on PhotoPion { photos { name } }
     }
   }
 `;
@@ -110,7 +24,7 @@ export const FetchPion: PionAnswer = gql`
 export const CreatePion: PionAnswer = gql`
   mutation CreatePion($cardId: ID, $home: ID, $type: PionTypes, $autoCreated: Boolean, $payload: JSON) {
     pion: createPion(home: $home, card: $cardId, type: $type, payload: $payload, autoCreated: $autoCreated) {
-      ${COMMON} autoCreated
+      ${COMMON_FIELDS} autoCreated
       ${NEW_PION_FIELDS}
     }
   }
@@ -121,7 +35,7 @@ export const UpdatePion: PionAnswer = gql`
     pion: updatePion(
       id: $id, card: $cardId, payload: $payload, replaces: $replaces, knownTexts: $knownTexts, type: $type
     ) {
-      ${COMMON}
+      ${COMMON_FIELDS}
       ${PION_FIELDS}
     }
   }
@@ -130,7 +44,7 @@ export const UpdatePion: PionAnswer = gql`
 export const MovePion: Document<{ movePionsToCard: (Pion | null)[] | null }> = gql`
   mutation MovePion($cardId: ID, $pionIds: [ID], $fromInbox: Boolean) {
     movePionsToCard(card: $cardId, ids: $pionIds, fromInbox: $fromInbox) {
-      ${COMMON}
+      ${COMMON_FIELDS}
       ${PION_FIELDS}
     }
   }
@@ -152,7 +66,7 @@ export const DeletePion: Document<{ pion: { id: string } | null }> = gql`
 export const CardActionPions: Document<{ actionPions: Pion[] | null }> = gql`
   query CardActionPions($card: ID!) {
     actionPions: cardActionPions(card: $card) {
-      id type read owner card home ${CREATED_BY} autoCreated confirmed order updatedAt
+      id type read owner card home createdBy { id firstName lastName email role } autoCreated confirmed order updatedAt
       ... on ActionPion { actionType payload url toScreen pionType pionId image { id url } }
     }
   }
@@ -161,7 +75,7 @@ export const CardActionPions: Document<{ actionPions: Pion[] | null }> = gql`
 export const CardTipPions: Document<{ cardTipPions: Pion[] }> = gql`
   query CardTipPions($card: ID) {
     cardTipPions(card: $card) {
-      id type read order owner card autoCreated confirmed ${CREATED_BY}
+      id type read order owner card autoCreated confirmed createdBy { id firstName lastName email role }
       ... on TipPion {
         title content actionType url payload home
         intercom { subType value }
@@ -225,7 +139,7 @@ export const DetectTypePlateContent: Document<{ typePlateContent: TypePlateConte
 
 export const RotateImage: Document<{ rotateImage: ImageFile }> = gql`
   mutation rotateImage($id: ID!) {
-    rotateImage(id: $id) { id ${ALL_SIZES} width height averageColor }
+    rotateImage(id: $id) { id ${SIZES} width height averageColor }
   }
 `;
 
