@@ -1,7 +1,7 @@
 import { type Document, gql } from '@/core/request/document';
 import { COMMON_FIELDS, PION_FIELDS } from '../pions/pionFields';
 import { INFORMATION_TILES, TIP_TILE, TODO_TILE } from '../pions/tileFields';
-import type { Card as CardRecord, Home, Pion, VideoFile } from '../records';
+import type { Card as CardRecord, Home, Pion, Tag, VideoFile } from '../records';
 import type { CardPage, TemporaryCardAccess } from './actions';
 
 const TAGS = 'tags { id title }';
@@ -104,12 +104,21 @@ export const Card: Document<{ card: CardRecord | null }> = gql`
   }
 `;
 
+const NEW_CARD = wholeCard({ createdBy: 'id', pions: COMMON_PION });
+
 /** For a title that is taken it answers the folder that has it: then `made` is false. */
 export const CreateCard: Document<{ card: (CardRecord & { made?: boolean }) | null }> = gql`
   mutation CreateCard($home: ID!, $title: String, $tags: JSON) {
     card: createCard(home: $home, title: $title, tags: $tags) {
-      made ${wholeCard({ createdBy: 'id', pions: COMMON_PION })}
+      made ${NEW_CARD}
     }
+  }
+`;
+
+/** Several at once, by their titles. */
+export const CreateCards: Document<{ cards: (CardRecord & Tag)[] | null }> = gql`
+  mutation CreateCards($home: ID!, $cards: [CardToCreate]) {
+    cards: createCards(home: $home, cards: $cards) { ${NEW_CARD} }
   }
 `;
 

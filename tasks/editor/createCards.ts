@@ -1,8 +1,8 @@
 import { firstValueFrom, from, timeout } from 'rxjs';
 import { client } from '@/core/request/client';
 import { DEFAULT_TIMEOUT } from '@/core/request/query';
+import { CreateCards } from '@/data/cards/documents';
 import { storeNewCard } from '@/data/cards/newCard';
-import { CreateCards } from './documents';
 
 /** Makes several folders in one request, stores them, and gives them in the same order. */
 export async function createCards(variables: { home: string; cards: { title: string }[] }) {
