@@ -1,4 +1,5 @@
 import { Alert } from 'react-native';
+import { combineEpics } from 'redux-observable';
 import { Subject } from 'rxjs';
 import { requestAction } from '@/core/actions/toolkit';
 import { toImmutable } from '@/core/immutable';
@@ -7,9 +8,11 @@ import { startEpics } from '@/tools/jest/epics';
 import { cache, card } from '../cards/actions';
 import { getCardByIdJs } from '../cards/selectors';
 import { generalCache, updateTimelineFilters } from '../general/actions';
+import { home } from '../homes/actions';
 import { cardlessPions, cardlessPionsCache } from '../information/actions';
 import { getHomeCardlessPions } from '../information/selectors';
-import { recent } from '../quickStart/actions';
+import { favorites, recent } from '../quickStart/actions';
+import { quickStartEpic } from '../quickStart/epics';
 import type { Pion } from '../records';
 import {
   actionPions,
@@ -161,6 +164,23 @@ test.each([
 });
 
 const offline = new Error('offline');
+test.each([
+  [offline, offline],
+  [undefined, null],
+])('an item whose deletion ends in %s stays in Recent and among the favourites', (answer, error) => {
+  const entry = { item: item('note'), homeId: 'h' };
+  const app = startEpics(combineEpics(pionsEpic, quickStartEpic), { DeletePion: answer }, [
+    home.set({ id: 'h' }),
+    recent.add(entry),
+    favorites.add(entry),
+  ]);
+  const lists = () => app.state().getIn(['quickStart', 'data']);
+  const before = lists();
+  app.dispatch(deletePion.fetch({ id: 'p' }));
+  expect(app.actions[1]).toEqual(deletePion.error({ error, id: 'p' }));
+  expect(lists()).toBe(before);
+});
+
 const failedConversion = { pion: item('pdf', { payload: { status: 'convertionError' } }) };
 test.each([
   [
@@ -176,8 +196,6 @@ test.each([
     convertPion.fetch({ id: 'p' }),
     convertPion.error({ error: 'convert error', pionId: 'p' }),
   ],
-  ['DeletePion', offline, deletePion.fetch({ id: 'p' }), deletePion.error({ error: offline, id: 'p' })],
-  ['DeletePion', undefined, deletePion.fetch({ id: 'p' }), deletePion.error({ error: null, id: 'p' })],
 ])('%s that ends in %j is a failure', (operation, answer, trigger, outcome) => {
   const app = startEpics(pionsEpic, { [operation]: answer });
   app.dispatch(trigger);

@@ -15,6 +15,7 @@ import { RouteNames } from '@/core/routeNames';
 import { currentHomeId } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
 import type { AppAction, AppEpic, RootState } from '@/core/store/types';
+import { shownChange, takeBack } from '@/core/takeBack';
 import { cache } from '../cards/actions';
 import { cardThatHolds, getCard, getSystemPions } from '../cards/pionSelectors';
 import { activity, generalCache, updateTimelineFilters } from '../general/actions';
@@ -199,8 +200,9 @@ const deletePionEpic = requestEpic({
   on: Types.DELETE_PION.FETCH,
   document: DeletePion,
   variables: ({ id }) => ({ id }),
-  remember: (_, state) => currentHomeId(state),
-  done: (_, { id, cardId, type, deletedFromActivity }, { state, remembered: homeId }) => {
+  remember: shownChange,
+  done: (_, { id, cardId, type, deletedFromActivity }, { state, remembered }) => {
+    const homeId = currentHomeId(remembered.before);
     void Analytics.logEvent(EVENTS.PION, { action: ACTIONS.DELETED_PION, type });
     // What the server had added for a product goes with it, but only in the product's own folder.
     const isInOpenCard = cardId && getCard(state)?.get('id') === cardId;
@@ -217,7 +219,7 @@ const deletePionEpic = requestEpic({
       deletedFromActivity && activity.dismissActivityItem({ type: 'inbox', pionId: id }),
     ];
   },
-  failed: ({ error }, { id }) => deletePion.error({ error, id }),
+  failed: ({ error }, { id }, { remembered }) => [deletePion.error({ error, id }), takeBack(remembered)],
 });
 
 const deleteSystemPionsEpic: AppEpic = (action$) =>

@@ -5,11 +5,14 @@ import { DEFAULT_PAGE_SIZE, SortByTypes } from '@/core/constants/lists';
 import { ERRORS } from '@/core/errors/names';
 import { replaceWith, reuse, toImmutable, toPlain } from '@/core/immutable';
 import { REHYDRATE, withStored } from '@/core/store/rehydrate';
+import type { RootState } from '@/core/store/types';
+import { type ShownChange, TAKE_BACK, without } from '@/core/takeBack';
 import type { TypedMap } from '@/core/typedMap';
 import type { CardListQuery } from '../../cards/actions';
 import { CardsActionTypes } from '../../cards/actionTypes';
 import { dropEntries } from '../../entries';
 import { GENERAL_FEED } from '../../general/actions';
+import { PionsActionTypes } from '../../pions/actionTypes';
 import { followPions } from '../../pions/copies';
 import type { Card } from '../../records';
 import { UPDATE_TASKS } from '../../tasks/actions';
@@ -50,6 +53,8 @@ export const initialData = toImmutable<Data>({
   quickActions: {},
   isRecentCleared: {},
 });
+
+const dataIn = (state: RootState) => state.getIn(['quickStart', 'data']);
 
 type HomeId = string | null | undefined;
 type ListName = (typeof ENTRY_LISTS)[number];
@@ -229,6 +234,11 @@ export const quickStartDataReducer = sliceReducer<State>(
     [UPDATE_TASKS.UPDATE_VIEW_STATUS]: dropViewedTasks,
 
     [GONE]: forget,
+    // Both show before the server has them. An answer from before may then bring the item back.
+    [PionsActionTypes.DELETE_PION.FETCH]: forget,
+    [PionsActionTypes.DELETE_PION.SUCCESS]: forget,
+    [CardsActionTypes.DELETE_CARD.FETCH]: forget,
+    [TAKE_BACK]: (data, { before, after }: ShownChange) => without(data, dataIn(before), dataIn(after)),
     ...followPions(editAll),
 
     [SUGGESTED_ACTIONS.SUCCESS]: (

@@ -1,5 +1,5 @@
 import { combineEpics } from 'redux-observable';
-import { INFO_PION_TYPES_ARRAY, PionTypes } from '@/core/constants/pions';
+import { INFO_PION_TYPES_ARRAY } from '@/core/constants/pions';
 import { toPlain, untyped } from '@/core/immutable';
 import { followEpic } from '@/core/request/epics';
 import { currentHomeId } from '@/core/session/selectors';
@@ -162,26 +162,16 @@ function liesInFolder(state: RootState, id: string) {
   return Boolean((fetched?.get('id') === id && fetched.get('card')) || cardThatHolds(state, id, null));
 }
 
-/** In the lists of the activity these fold away, and must still be there to open again if the deletion fails. */
-const hasFoldingRow = ({ type, cardId }: Partial<Pion> & { cardId?: Id }) =>
-  type === PionTypes.ACTION || !cardId;
-
-/** A pion leaves as soon as its deletion is asked for. One that has only left the unsorted ones stays a favourite. */
+/** One that has only left the unsorted ones stays a favourite. */
 const removeFromQuickStartEpic = followEpic(
-  [Pions.DELETE_PION.FETCH, CARDLESS_PIONS_CACHE.DELETE_PION, DELETE_TASKS_LISTS.SUCCESS],
-  (payload, state, type) => {
-    const { id } = payload;
+  [CARDLESS_PIONS_CACHE.DELETE_PION, DELETE_TASKS_LISTS.SUCCESS],
+  ({ id, homeId }, state, type) => {
     // An unsorted one may be of another home.
-    const entry = { id, homeId: payload.homeId ?? currentHomeId(state) };
-    const isNewUntilDeleted = type === Pions.DELETE_PION.FETCH && hasFoldingRow(payload);
+    const entry = { id, homeId: homeId ?? currentHomeId(state) };
     const leaving = leaveFavorites(state, entry);
     const wasFiled = leaving && type === CARDLESS_PIONS_CACHE.DELETE_PION && liesInFolder(state, id);
-    return [recent.remove(entry), !isNewUntilDeleted && whatsNew.remove(entry), !wasFiled && leaving];
+    return [recent.remove(entry), whatsNew.remove(entry), !wasFiled && leaving];
   },
-);
-
-const removeDeletedFromWhatsNewEpic = followEpic(Pions.DELETE_PION.SUCCESS, ({ id }, state) =>
-  whatsNew.remove({ id, homeId: currentHomeId(state) }),
 );
 
 const removeCardAndPionsFromRecentEpic = followEpic(Cards.CACHE.DELETE_CARD, ({ id }, state) => {
@@ -211,7 +201,6 @@ export const followEpics: AppEpic = combineEpics(
   removePionFromWhatsNewEpic,
   removePionsFromWhatsNewEpic,
   removeFromQuickStartEpic,
-  removeDeletedFromWhatsNewEpic,
   removeCardAndPionsFromRecentEpic,
   removeCardAndPionsFromWhatsNewEpic,
 );
