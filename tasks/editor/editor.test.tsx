@@ -241,6 +241,16 @@ test('a task that the server answers for after a warning is updated, not made ag
   expect([sent(CREATE_TASK.FETCH), getCreatedTaskId(getState())]).toEqual([[], null]);
 });
 
+test('what could not be saved in a new task shows again under the id that the server has given it', () => {
+  const { happen, localId, stored } = editNewRow();
+  describeAs('Two coats');
+  act(() => getPopup().showModalScreen({ renderModalScreen: () => null }));
+  happen(createTask.fetch({ homeId: HOME.id, type: 'task', payload: { taskId: localId, title: 'Nails' } }));
+  happen(createTask.success({ task: aTask('Nails', { id: '7' }), localId }));
+  open({ ...stored('7'), localId: undefined } as Task);
+  expect(screen.getByLabelText('Description')).toHaveProp('value', 'Two coats');
+});
+
 test('a chosen list stays chosen when the server gives it its id', async () => {
   const { happen, stored } = edit();
   const tasksList = { id: 'LocalID-1', title: 'Autumn', home: HOME, tasks: [] };

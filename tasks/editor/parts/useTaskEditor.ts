@@ -4,13 +4,15 @@ import { isLocalId } from '@/core/localIds';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import { userId } from '@/core/session/selectors';
+import { watchActions } from '@/core/store/actionLog';
 import { dispatch, getState } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import type { Task } from '@/data/records';
-import { setCreatedTaskId, taskRow } from '@/data/tasks/actions';
+import { CREATE_TASK, setCreatedTaskId, taskRow } from '@/data/tasks/actions';
 import { findTaskJS, getCreatedTaskId } from '@/data/tasks/selectors';
 import type { PickedTag } from '@/pions/tagging/types';
 import { HapticFeedback } from '@/ui/device/haptics';
+import { editsOf } from '@/ui/forms/edits';
 import { useEdits } from '@/ui/forms/useEdits';
 import { useFinishing } from '@/ui/forms/useFinishing';
 import { useIsMounted } from '@/ui/hooks/useIsMounted';
@@ -24,6 +26,11 @@ import { dueDatePicker, reminderPicker, reminderWarning } from './popups';
 import { saveTask } from './saveTask';
 
 export type EditTaskScreenProps = { task: Task; homeId: string; navigation: ScreenNavigation };
+
+/** What is typed in a new task is found again under the id that the server gives it. */
+watchActions(({ type, payload }) => {
+  if (type === CREATE_TASK.SUCCESS) editsOf(payload.localId).becomes(payload.task.id);
+});
 
 /** The task as it is stored by now, or as it was when others took it away. */
 function useStoredTask(task: Task): Task {
