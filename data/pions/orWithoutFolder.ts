@@ -6,7 +6,7 @@ import { getCardById } from '../cards/selectors';
 import { homes } from '../homes/actions';
 import { HOMES } from '../homes/actionTypes';
 
-type Place = { cardId?: string | null; home?: string | null };
+export type Place = { cardId?: string | null; home?: string | null };
 
 /** Sends an item, and without its folder should that be gone. */
 export async function orWithoutFolder<Item extends Place, Result>(
@@ -34,7 +34,7 @@ export function toFolderOrHome<Result>(
   return orWithoutFolder(place, (item) => send(item.cardId ? item : { ...item, home }));
 }
 
-/** For files, which may be kept nowhere else: those of a home that this person has lost go to the one in view. */
+/** For what may be kept nowhere else: that of a home which this person has lost goes to the one in view. */
 export async function orToHomeInView<Result>(
   place: Place,
   send: (place: Place) => Promise<Result>,

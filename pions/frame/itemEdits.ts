@@ -4,7 +4,7 @@ import { isLeftToMake } from '@/core/request/written';
 import type { NewPion, PionEdit } from '@/data/pions/actions';
 import { changePion } from '@/data/pions/changePion';
 import { makePion } from '@/data/pions/makePion';
-import { orWithoutFolder } from '@/data/pions/orWithoutFolder';
+import { orToHomeInView, orWithoutFolder } from '@/data/pions/orWithoutFolder';
 import type { Payload, Pion } from '@/data/records';
 import type { Change, Edits } from '@/ui/forms/edits';
 
@@ -25,8 +25,8 @@ const asSent = new WeakMap<object, NewPion>();
 
 /**
  * How the edits of an item are saved. It is made first if it is new, and made anew if somebody has deleted it meanwhile, so
- * that nothing written is lost. A new one whose folder is gone goes to the home. What is edited while a new one is still
- * being made names it by the key of that.
+ * that nothing written is lost. A new one whose folder is gone goes to the home, and to the one in view if that is gone too.
+ * What is edited while a new one is still being made names it by the key of that.
  */
 export const itemSender =
   <Values extends object>({ edits, payloadOf, placeOf, whole }: Options<Values>) =>
@@ -39,7 +39,8 @@ export const itemSender =
       // Of somebody who has left their only home. What they wrote waits for the next one.
       if (!item.cardId && !item.home) throw new Error('There is no home for the item');
       edits.madeBy = key;
-      const made = await makePion(item, key);
+      const { cardId, home, ...rest } = item;
+      const made = await orToHomeInView({ cardId, home }, (place) => makePion({ ...rest, ...place }, key));
       edits.becomes(made.id);
       return made;
     };

@@ -4,11 +4,12 @@ import { TextInput } from 'react-native';
 import { useSelector } from 'react-redux';
 import * as alerts from '@/core/alerts/alerts';
 import type { RootState } from '@/core/store/types';
+import { homesCache } from '@/data/homes/actions';
 import type { Task } from '@/data/records';
 import { CREATE_TASK, createTask, deleteTask, TASK_ROW, taskRow } from '@/data/tasks/actions';
 import { TASKS_LISTS } from '@/data/tasks/perspectives';
 import { getTaskRowKey } from '@/data/tasks/rowKey';
-import { getTasksInListByIdJS } from '@/data/tasks/selectors';
+import { getTasksInListByIdJS, getTasksWithoutListJS } from '@/data/tasks/selectors';
 import { startNewTask } from '@/data/tasks/startNewTask';
 import { press, redrawScreen } from '@/tools/jest/popups';
 import { tellPresence } from '@/tools/jest/presence';
@@ -34,8 +35,10 @@ const addRow = () => startNewTask({ tasksList: 'spring', home: HOME });
 const iconDrawn = jest.fn();
 const Icon = ({ id }: { id: string }) => <Profiler id={id} onRender={iconDrawn} />;
 
-function Rows() {
-  const tasks = useSelector((state: RootState) => getTasksInListByIdJS(state, 'spring'));
+function Rows({ list = 'spring' }: { list?: string | null }) {
+  const tasks = useSelector((state: RootState) =>
+    list ? getTasksInListByIdJS(state, list) : getTasksWithoutListJS(state, HOME.id),
+  );
   const { rowProps } = useTaskRows({ navigation, onAddNext: () => addRow() });
   return tasks.map((task) => (
     <TaskListRow
@@ -191,6 +194,15 @@ test('a row that is taken off the screen while it is typed in is saved', () => {
   typeTitle('Paint the door');
   redrawScreen(null);
   expect(stored('Paint')?.title).toBe('Paint the door');
+});
+
+test.each(['spring', null])('what is typed in a new row (list: %s) outlives the home', (list) => {
+  const { happen, sent, stored } = renderWithTasks(<Rows list={list} />, []);
+  act(() => startNewTask({ tasksList: list, home: HOME }));
+  typeTitle('Nails');
+  happen(homesCache.deleteHome({ id: HOME.id }));
+  const [{ payload }] = sent(CREATE_TASK.FETCH);
+  expect(stored(payload.taskId)).toMatchObject({ title: 'Nails', home: HOME });
 });
 
 test('an emptied title is never saved: the task can be deleted instead', () => {

@@ -1,6 +1,6 @@
 import { dispatch, getState } from '@/core/store/storeRef';
 import type { Task } from '@/data/records';
-import { createTask, newTask, type TaskChanges, taskRow } from '@/data/tasks/actions';
+import { createTask, newTask, resync, type TaskChanges, taskRow } from '@/data/tasks/actions';
 import {
   findTaskJS,
   getMainTaskListById,
@@ -17,6 +17,8 @@ export const findStoredTask = (id: string) => findTaskJS(getState(), id);
  * the server tells which when it gets the change.
  */
 export function bringBack({ listTitle: _, ...task }: RowTask) {
+  // Its home may be gone too. Then the person is asked which other is to have it.
+  if (task.home) dispatch(resync.checkMyTasksExists({ homeIDs: [task.home.id] }));
   dispatch(taskRow.bringBack({ task }));
   return findStoredTask(task.id);
 }

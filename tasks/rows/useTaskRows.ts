@@ -3,7 +3,8 @@ import type { FocusEvent } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
-import { dispatch } from '@/core/store/storeRef';
+import { dispatch, getState } from '@/core/store/storeRef';
+import { getHomeById } from '@/data/homes/selectors';
 import { taskRow } from '@/data/tasks/actions';
 import { getTaskRowKey } from '@/data/tasks/rowKey';
 import { dismissKeyboard } from '@/platform/input/keyboard';
@@ -34,9 +35,9 @@ type Options = {
   onBlur?: (task: RowTask) => void;
 };
 
-/** Of a row that is not stored any more. A new one was given up here, unless its list has gone with it. */
-const isTakenByOthers = ({ creating, tasksList }: RowTask) =>
-  !creating || Boolean(tasksList && !findStoredListId(tasksList));
+/** Of a row that is not stored any more. A new one was given up here, unless its list or its home has gone with it. */
+const isTakenByOthers = ({ creating, tasksList, home }: RowTask) =>
+  !creating || !(tasksList ? findStoredListId(tasksList) : getHomeById(getState(), home?.id));
 
 /**
  * What the owner of task rows does with them. A row is saved when it is left: a new one is created if it has a title

@@ -6,6 +6,7 @@ import { dayjs } from '@/core/dates/dayjs';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import type { AppAction } from '@/core/store/types';
 import { cache } from '@/data/cards/actions';
+import { homes } from '@/data/homes/actions';
 import type { Task } from '@/data/records';
 import { fetchTasksActions, tasksLists } from '@/data/tasks/actions';
 import { findTaskJS } from '@/data/tasks/selectors';
@@ -35,6 +36,7 @@ export function renderWithTasks(children: ReactNode, tasks: Task[]) {
   const inList = (id: string | null) => tasks.filter(({ tasksList }) => tasksList === id);
   const list = (title: string, id = title.toLowerCase()) => ({ id, title, home: HOME, tasks: inList(id) });
   const state = stateAfter(
+    homes.success({ homes: [HOME] }),
     cache.addCard({ createdCard: { ...KITCHEN, home: HOME.id } }),
     tasksLists.success({ tasksLists: [list('Spring'), list('Shopping')] }),
     ...(inList(null).length ? [fetchTasksActions.success({ tasks: inList(null), homeId: HOME.id })] : []),
