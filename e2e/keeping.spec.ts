@@ -1,6 +1,18 @@
 import { expect, test } from './fixtures';
 import { makeFolder, makeHome, makePerson } from './seed';
-import { annaAtHome, button, heading, signIn, signOut, storedEntry, tab } from './steps';
+import {
+  addToFolder,
+  annaAtHome,
+  answerAlert,
+  button,
+  chooseFiles,
+  heading,
+  intercept,
+  signIn,
+  signOut,
+  storedEntry,
+  tab,
+} from './steps';
 
 const HOME = 'Birch Road 12';
 
@@ -39,6 +51,38 @@ test('what came just before the page closed is kept, and a torn entry costs noth
   await expect(heading(next, HOME)).toBeVisible();
   await tab(next, 'Folders').click();
   await expect(button(next, newest)).toBeVisible();
+});
+
+test('the next start makes what had no answer, and nothing that was discarded', async ({ page, server }) => {
+  const { anna, home } = await annaAtHome(page, server);
+  const address = `/?cardId=${await makeFolder(server, anna, home, 'Kitchen')}`;
+  await page.goto(address);
+  await expect(button(page, 'Add file')).toBeVisible();
+  const allow = await intercept(page, 'mutation Create', (route) => route.abort());
+
+  await addToFolder(page, 'Images');
+  await chooseFiles(button(page, 'Fetch from Camera roll'), 'e2e/gallery/qrCode.png');
+  await answerAlert(page, 'uploading your files', 'Discard');
+  await addToFolder(page, 'Link');
+  await answerAlert(page, 'Not saved', 'Discard');
+  await addToFolder(page, 'Note');
+  await expect(page.getByRole('textbox', { name: 'Add note' })).toBeFocused();
+  await page.keyboard.type('Two litres');
+  await page.getByTestId('NotePionScreen.BackButton').click();
+  await answerAlert(page, 'problems while saving');
+
+  page.on('dialog', (dialog) => dialog.accept());
+  await page.goto('about:blank');
+  await allow();
+  await page.goto(address);
+  const query = 'query ($home: ID) { pions(homeId: $home) { items { type } } }';
+  const types = async () => {
+    const { items }: { items: { type: string }[] } = (await server.ask(query, { home }, anna.token)).pions;
+    return items.map(({ type }) => type);
+  };
+  // The newest comes last.
+  await expect.poll(types).toContain('note');
+  expect(await types()).toEqual(['note']);
 });
 
 test('a second tab follows a sign-out and the next sign-in, and writes nothing back', async ({

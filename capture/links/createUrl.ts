@@ -15,9 +15,8 @@ type InCard = { cardId?: string | null };
 
 /** An address that was typed would be lost with a failure, so it is offered again. */
 async function create(type: LinkType, cardId: InCard['cardId'], payload: Payload) {
-  const requestId = makeUID();
-  const add = () => showWhileMade(addItem({ cardId, type, payload }, requestId));
-  await enterAdd(cardId, saveWithRetry(requestId, add));
+  const add = (key: string) => showWhileMade(addItem({ cardId, type, payload }, key));
+  await enterAdd(cardId, saveWithRetry(makeUID(), add));
 }
 
 export const createUrl = ({ cardId, type, url }: InCard & { url: string; type: LinkType }): Promise<void> =>

@@ -1,10 +1,11 @@
 import { isGone } from '@/core/request/failure';
+import { forgetWritten } from '@/core/request/written';
 import { watchActions } from '@/core/store/actionLog';
 import type { Pion } from '../records';
 import { PionsActionTypes } from './actionTypes';
 import { fetchPion } from './fetchPion';
 import { makePion } from './makePion';
-import { orToHomeInView } from './orWithoutFolder';
+import { orToHomeInView, type Place } from './orWithoutFolder';
 
 const deletedHere = new Set<string>();
 watchActions(({ type, payload }) => {
@@ -36,5 +37,10 @@ export async function makeAnew(
   if (!isGone(failure)) throw failure;
   if (deletedHere.has(id)) return null;
   if (await isThere(id)) throw failure;
-  return orToHomeInView({ cardId, home }, (place) => makePion({ ...place, type, payload: { title } }, key));
+  const make = (place: Place) => makePion({ ...place, type, payload: { title } }, key);
+  return orToHomeInView({ cardId, home }, make).catch((error) => {
+    // Without what is to go there it is of no use.
+    forgetWritten(key);
+    throw error;
+  });
 }

@@ -6,6 +6,7 @@ import { handleAppError } from '@/core/errors/appError';
 import { gql } from '@/core/request/document';
 import { heldBack } from '@/core/request/failure';
 import { request } from '@/core/request/request';
+import { keepWritten, WRITTEN } from '@/core/request/written';
 import { DEAUTHENTICATE } from '@/core/session/actions';
 import { logger } from '@/core/store/actionLog';
 import { type AppStore, setStore } from '@/core/store/storeRef';
@@ -28,6 +29,13 @@ jest.mock('@/core/errors/appError', () => ({
   handleAppError: jest.fn(),
 }));
 
+const mockEntries = new Map<string, string>();
+jest.mock('@/platform/persistence/storage', () => ({
+  ...jest.requireActual('@/platform/persistence/storage'),
+  writeEntry: async (key: string, value: string | null) =>
+    value === null ? mockEntries.delete(key) : mockEntries.set(key, value),
+}));
+
 type Texts = { title: string; description: string; tags: string[] };
 const STORED: Texts = { title: 'Boat', description: '', tags: ['red'] };
 
@@ -44,6 +52,7 @@ function open(id: string) {
   const answered = (change: Change<Texts>) =>
     new Promise<void>((answer, fail) => {
       sent.push({ ...change, answer, fail });
+      keepWritten({ name: 'Save', query: '', variables: {}, idempotencyKey: change.key });
     });
   const save = () => {
     const saving: Promise<void>[] = [];
@@ -160,6 +169,24 @@ test('what was refused goes with the next save, and an answer shows once nothing
   await settle(() => sent[1]?.answer());
   await second;
   expect([result.current.values.title, result.current.edits.isUnsaved]).toEqual(['Old ship', false]);
+});
+
+test.each([
+  ['found no room', new HttpError('', 507, { errors: [{ message: 'No room' }] }), 2],
+  ['was refused, with what goes on from it', new HttpError('too long', 400), 0],
+])('the next start sends nothing of what %s and is discarded then', async (name, failure, left) => {
+  const { result, sent, save, type, settle } = open(name);
+  type({ title: 'Ship' });
+  const saving = expect(save()).rejects.toBe(failure);
+  type({ title: 'Old ship' });
+  save()?.catch(() => {});
+  await settle(() => sent[0]?.fail(failure));
+  await settle(() => sent[1]?.fail(heldBack()));
+  await saving;
+  const written = () => sent.filter(({ key }) => mockEntries.has(`${WRITTEN}anna.${key}`)).length;
+  expect(written()).toBe(left);
+  act(() => result.current.edits.drop());
+  expect(written()).toBe(0);
 });
 
 test('what is typed is not sent for whoever comes next', async () => {

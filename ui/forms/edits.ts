@@ -1,6 +1,6 @@
 import { changedFields } from '@/core/changes';
 import { makeUID } from '@/core/localIds';
-import { isHeldBack, markTold, mayHaveArrived } from '@/core/request/failure';
+import { isHeldBack, isUnanswered, markTold } from '@/core/request/failure';
 import { forgetWritten } from '@/core/request/written';
 import { endsSession } from '@/core/session/actions';
 import { userId } from '@/core/session/selectors';
@@ -125,9 +125,8 @@ export class Edits<Values extends object> {
 
   /** Forgets what was typed. What is under way may still arrive. */
   drop() {
-    for (const { key } of this.sent) forgetWritten(key);
     this.typed = this.refused = NOTHING;
-    this.sent = [];
+    this.forgetSent();
     this.tell();
   }
 
@@ -144,9 +143,9 @@ export class Edits<Values extends object> {
 
   /** The record has been made, and has this id from now on. */
   becomes(id: string) {
-    known.delete(nameOf(this));
+    const isKnown = known.delete(nameOf(this));
     this.id = id;
-    known.set(nameOf(this), this);
+    if (isKnown) known.set(nameOf(this), this);
   }
 
   /** The session has ended: nothing more is sent in it, and the answer that is waited for may never come. */
@@ -181,12 +180,18 @@ export class Edits<Values extends object> {
     const [failure] = failures;
     // Whoever has it saved tells of it, and not at each of many tries.
     markTold(failure);
-    if (failures.length && underWay === this.underWay && !mayHaveArrived(failure)) {
+    if (failures.length && underWay === this.underWay && !isUnanswered(failure)) {
       this.refused = edited(...this.sent, this.refused);
-      this.sent = [];
+      this.forgetSent();
     }
     this.tell();
     if (failures.length) throw failure;
+  }
+
+  /** Nor does the next start send it. */
+  private forgetSent() {
+    for (const { key } of this.sent) forgetWritten(key);
+    this.sent = [];
   }
 
   private tell() {

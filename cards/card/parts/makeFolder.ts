@@ -1,4 +1,5 @@
 import { makeUID } from '@/core/localIds';
+import { forgetWritten } from '@/core/request/written';
 import type { CreatedCard, NewCard } from '@/data/cards/actions';
 import { makeCard } from '@/data/cards/makeCard';
 import { askBeforeClosing } from '@/platform/lifecycle/closing';
@@ -69,6 +70,9 @@ export function makeFolder(wanted: NewCard, { onMade, rename, onFailed }: Handle
       void ask();
     },
     leave: () => void (isTitled && ask()),
-    giveUp: () => noteTitle(false),
+    giveUp() {
+      noteTitle(false);
+      forgetWritten(creationId);
+    },
   };
 }

@@ -17,6 +17,7 @@ import { t } from '@/core/i18n/translate';
 import { makeUID } from '@/core/localIds';
 import { requireRecord } from '@/core/request/epics';
 import { isGone } from '@/core/request/failure';
+import { forgetWritten } from '@/core/request/written';
 import { userId } from '@/core/session/selectors';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { DELETE_FILE } from '@/data/general/actions';
@@ -126,6 +127,7 @@ export async function saveRoom(room: Room, overlay = showSaving(), key = makeUID
       confirmText: t('request.retry'),
       onAccept: () => isSignedIn() && void saveRoom(room, showSaving(), key),
       dismissText: t('request.discard'),
+      onDismiss: () => forgetWritten(key),
     });
   }
 }
