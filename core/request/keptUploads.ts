@@ -50,6 +50,9 @@ export function endUpload(id: string) {
   write(id, deleteUpload);
 }
 
+/** Whether what has this key stands there. The item for its files is made with them, or not at all. */
+export const isUpload = (id: string) => folders.has(id);
+
 /** Whether something may still come into the folder, though perhaps only once the person has answered an alert. */
 export const hasUploadsFor = (cardId: string) => [...folders.values()].includes(cardId);
 

@@ -19,6 +19,7 @@ import { weakMemoize } from '@/core/memo';
 import { watchPresence } from '@/platform/lifecycle/presence';
 import { isChange, operationName, type Variables } from './document';
 import { failureOf, isGone, isUnanswered, sessionOver } from './failure';
+import { isUpload } from './keptUploads';
 import { noteLostChange, noteLostQuestion } from './losses';
 import { type QueuedChange, RequestQueue, type Rules, setSeen, type Turn } from './queue';
 import { handOver, hasLeft, keepWritten, post, type Written } from './written';
@@ -133,7 +134,7 @@ export function inOrder<Answer>(
       const [query, requestId] = [print(document), makeUID()];
       const body = rules.isSlow ? undefined : { query, variables, idempotencyKey, requestId };
       const forget =
-        body && idempotencyKey
+        body && idempotencyKey && !isUpload(idempotencyKey)
           ? keepWritten({ ...body, name: operationName(document), idempotencyKey, otherwise, known })
           : () => {};
       if (within) within.body = body;

@@ -103,10 +103,12 @@ async function midway(anna: Person, start: () => Promise<unknown>, meanwhile: ()
   await anna.idle();
 }
 
+const press = (label: string) => mockButtons.find(({ text }) => text === label)?.onPress?.();
+
 /** The line is back, and the last alert is answered. */
 async function tryAgain(anna: Person) {
   anna.line.cut = null;
-  mockButtons.find(({ text }) => text === 'Try again')?.onPress?.();
+  press('Try again');
   await anna.idle();
 }
 
@@ -412,6 +414,7 @@ async function restart(anna: Person) {
   await anna.stop();
   anna.line.cut = null;
   await anna.start();
+  await require('@/core/request/written').beginSession();
   await (require('@/capture/finishUploads') as typeof import('@/capture/finishUploads')).finishUploads();
   await anna.idle();
 }
@@ -426,6 +429,18 @@ describe.each([...roads.slice(1), album, scan])('%s outlasts the end of the app'
     await reload();
     expect(stored(arrived.type)).toMatchObject([arrived]);
     expect(JSON.parse(anna.disk.get('vorla.uploads') ?? '')).toEqual([]);
+  });
+
+  test('unless it was given up', async () => {
+    const shed = await annaInTheShed();
+    const { anna, cardId, reload, stored } = shed;
+    anna.line.cut = 'down';
+    await start(shed, { cardId });
+    await anna.idle();
+    press('Discard');
+    await restart(anna);
+    await reload();
+    expect(stored(arrived.type)).toEqual([]);
   });
 });
 
