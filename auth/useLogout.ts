@@ -22,7 +22,7 @@ function logout() {
   client.resetStore().catch((error) => logError('[Logout:resetStoreFailed]', error));
 }
 
-/** Asks whether the person means it, and says what would be lost. Closes the settings page and signs them out. */
+/** Asks whether the person means it, and says what becomes of what is not saved. Closes the settings page and signs them out. */
 export function useLogout() {
   const { showOverlay, hideModalScreen } = usePopup();
   const handleLogout = () => {

@@ -144,7 +144,8 @@ export const settings = {
       logoutPopup: {
         title: 'Log out',
         description: 'Are you sure you want to\nlog out from this device?',
-        unsaved: 'Something has not been saved yet,\nand would be lost.',
+        unsaved:
+          'Something has not been saved yet.\nWhat you have written\nwaits on this device\nuntil you log in here again.',
         leftButton: 'Cancel',
         rightButton: 'Log out',
       },

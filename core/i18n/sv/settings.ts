@@ -144,7 +144,8 @@ export const settings = {
       logoutPopup: {
         title: 'Logga ut',
         description: 'Är du säker på att du vill\nlogga ut från den här enheten?',
-        unsaved: 'Något har inte sparats än\noch skulle gå förlorat.',
+        unsaved:
+          'Något har inte sparats än.\nDet du har skrivit\nväntar på den här enheten\ntills du loggar in här igen.',
         leftButton: 'Avbryt',
         rightButton: 'Logga ut',
       },
