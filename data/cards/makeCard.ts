@@ -1,7 +1,11 @@
+import { print } from '@apollo/client/utilities';
 import { makeUID } from '@/core/localIds';
+import { operationName } from '@/core/request/document';
 import { outcomeOf } from '@/core/request/outcome';
+import { keepWritten } from '@/core/request/written';
 import { type CreatedCard, createCard, type NewCard } from './actions';
 import { CardsActionTypes } from './actionTypes';
+import { UpdateCard } from './documents';
 
 /**
  * `createCard.fetch` for whoever needs the new folder, or to hear of a failure. Others may be made at the same
@@ -9,3 +13,12 @@ import { CardsActionTypes } from './actionTypes';
  */
 export const makeCard = (card: NewCard, creationId = makeUID()): Promise<CreatedCard> =>
   outcomeOf(createCard.fetch(card, null, creationId), CardsActionTypes.CREATE_CARD);
+
+/** Has the next start give a folder its title, should the app end before it is made. Gives what takes that back. */
+export const keepTitle = (id: string, title: string) =>
+  keepWritten({
+    name: operationName(UpdateCard),
+    query: print(UpdateCard),
+    variables: { id, title },
+    idempotencyKey: makeUID(),
+  });

@@ -120,3 +120,17 @@ test.each([
     expect(await onServer()).toHaveLength(before.length + 1);
   },
 );
+
+test('a title outlives the app that was ended before its folder was made', async () => {
+  const { anna, make, onServer } = await annaAtHome();
+  const before = await onServer();
+  anna.line.cut = 'down';
+  const shed = make();
+  shed.keepTitle('She');
+  shed.keepTitle('Shed');
+  await anna.stop();
+  anna.line.cut = null;
+  await anna.start();
+  await (require('@/core/request/written') as typeof import('@/core/request/written')).beginSession();
+  expect((await onServer()).sort()).toEqual([...before, 'Shed'].sort());
+});

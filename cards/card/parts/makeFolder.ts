@@ -1,7 +1,7 @@
 import { makeUID } from '@/core/localIds';
 import { forgetWritten } from '@/core/request/written';
 import type { CreatedCard, NewCard } from '@/data/cards/actions';
-import { makeCard } from '@/data/cards/makeCard';
+import { keepTitle, makeCard } from '@/data/cards/makeCard';
 import { askBeforeClosing } from '@/platform/lifecycle/closing';
 
 type Making = {
@@ -33,11 +33,14 @@ export function makeFolder(wanted: NewCard, { onMade, rename, onFailed }: Handle
   let isAsking = false;
   let made: CreatedCard | undefined;
   let isTitled = false;
+  let forgetTitle = () => {};
 
-  /** A browser's page would take with it a title that no folder has yet. */
-  const noteTitle = (isWaiting: boolean) => {
-    isTitled = isWaiting;
-    askBeforeClosing(isWaiting, creationId);
+  /** The end of the app would take with it a title that no folder has yet. */
+  const noteTitle = (waiting?: string) => {
+    isTitled = waiting !== undefined;
+    askBeforeClosing(isTitled, creationId);
+    forgetTitle();
+    forgetTitle = waiting === undefined ? () => {} : keepTitle(creationId, waiting);
   };
 
   async function ask() {
@@ -54,7 +57,7 @@ export function makeFolder(wanted: NewCard, { onMade, rename, onFailed }: Handle
       isAsking = false;
     }
     if (!made) return ask();
-    noteTitle(false);
+    noteTitle();
     onMade(made);
     // An attempt whose answer was lost may have made it with an earlier title.
     if (title && made.made && title !== made.createdCard.title) rename(made, title);
@@ -66,12 +69,12 @@ export function makeFolder(wanted: NewCard, { onMade, rename, onFailed }: Handle
     keepTitle(typed) {
       if (made) return rename(made, typed);
       title = typed;
-      noteTitle(true);
+      noteTitle(typed);
       void ask();
     },
     leave: () => void (isTitled && ask()),
     giveUp() {
-      noteTitle(false);
+      noteTitle();
       forgetWritten(creationId);
     },
   };
