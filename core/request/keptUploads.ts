@@ -3,7 +3,6 @@ import { beforeSessionEnds } from '@/core/session/presence';
 import { userId } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
 import { deleteUpload, readUploads, writeUpload } from '@/platform/persistence/uploads';
-import { forgetWritten } from './written';
 
 /**
  * What is to be uploaded stands on the device, with its files, until the server has it or has refused it, or the person
@@ -45,8 +44,6 @@ export function keepUpload(upload: Upload) {
 
 export function endUpload(id: string) {
   folders.delete(id);
-  // Its item may still be to be made.
-  forgetWritten(id);
   write(id, deleteUpload);
 }
 
