@@ -2,7 +2,6 @@ import { type Document, gql } from '@/core/request/document';
 import { INFORMATION_TILES, PDF_PAGES } from '../pions/tileFields';
 import type { Pion } from '../records';
 
-/** Without variables it gives all of the person's pions. */
 export const Pions: Document<{ pions: { items: Pion[] | null; count: number } | null }> = gql`
   query Pions(
     $homeId: ID
