@@ -122,6 +122,22 @@ test('of one question the newest answer stays, and somebody is answered however 
   expect([busy.seen, told()]).toEqual([['4'], 1]);
 });
 
+test('questions leave connections to the changes, and what was just opened is asked for first', () => {
+  const queue = new RequestQueue();
+  const start = [read(queue), read(queue), read(queue), read(queue)];
+  jest.advanceTimersByTime(5000);
+  const folder = [read(queue), read(queue)];
+  const rename = change(queue, ['a']);
+  const timesSent = () => [...start, ...folder, rename].map(({ sent }) => sent.length);
+  expect(timesSent()).toEqual([1, 1, 1, 0, 0, 0, 1]);
+  start[0]?.answer('all homes');
+  rename.answer('done');
+  start[1]?.answer('old');
+  expect(timesSent()).toEqual([1, 1, 1, 0, 1, 1, 1]);
+  folder[1]?.answer('asked after the change');
+  expect(folder[1]?.seen).toEqual(['asked after the change']);
+});
+
 test('while things change all the time, what is shown is not said to be old without end', () => {
   const queue = new RequestQueue();
   const seen: number[] = [];

@@ -17,6 +17,7 @@ import {
   throwError,
 } from 'rxjs';
 import { heldBack, sessionOver } from './failure';
+import { QuestionTurns } from './parts/questionTurns';
 
 /**
  * When a change may go:
@@ -88,6 +89,7 @@ export class RequestQueue {
   private ended = 0;
   private readonly changed$ = new Subject<void>();
   private readonly questions = new Map<string, Question>();
+  private readonly questionTurns = new QuestionTurns();
   /** How long the answer took. */
   private readonly shownOld$ = new Subject<number>();
   /**
@@ -157,6 +159,7 @@ export class RequestQueue {
   /** The session has ended. Nobody may send what still waits for its turn, and whoever comes next waits for none of it. */
   startAnew() {
     this.changes = [];
+    this.questionTurns.startAnew();
   }
 
   /** Whether the session lasts in which it was asked for. */
@@ -171,9 +174,9 @@ export class RequestQueue {
   }
 
   /**
-   * Asks at once. An answer that may be older than what this device shows is dropped, and asked for again after the
-   * changes that it crossed. While only slow changes are under way it is shown, and `outdated$` follows. What is asked
-   * several times at once is known by its `question`: an older answer does not follow a newer one.
+   * Asks once a connection is free. An answer that may be older than what this device shows is dropped, and asked for
+   * again after the changes that it crossed. While only slow changes are under way it is shown, and `outdated$` follows.
+   * What is asked several times at once is known by its `question`: an older answer does not follow a newer one.
    */
   read<Answer>(ask$: Observable<Answer>, question = ''): Observable<Answer> {
     return defer(() => {
@@ -191,13 +194,14 @@ export class RequestQueue {
 
   private ask<Answer>(ask$: Observable<Answer>, question: Question, dropped: number): Observable<Answer> {
     return defer(() => {
-      const { ended } = this;
-      const begun = Date.now();
-      question.asked += 1;
-      const own = question.asked;
+      let [ended, begun, own] = [0, 0, 0];
+      const begin = () => {
+        question.asked += 1;
+        [ended, begun, own] = [this.ended, Date.now(), question.asked];
+      };
       const isFree = () => this.changes.every(({ slowFrom }) => slowFrom <= Date.now());
 
-      return ask$.pipe(
+      return this.questionTurns.take(ask$.pipe(tap({ subscribe: begin }))).pipe(
         mergeMap((answer) => {
           const isOld = ended !== this.ended || question.answered > own || !isFree();
           if (isOld && dropped < MOST_DROPPED)
