@@ -9,12 +9,16 @@ import { readAhead } from './storedSlices';
 import type { AppAction, RootState } from './types';
 
 const mockEntries = new Map<string, string>();
-const mockDevice = { full: false, setInFront: (_inFront: boolean) => {}, tell: (_key: string) => {} };
+const mockDevice = {
+  full: false,
+  setInFront: (_: boolean) => {},
+  turnTo: (_: boolean) => {},
+  tell: (_: string) => {},
+};
 jest.mock('@/platform/persistence/storage', () => ({
   readEntry: async (key: string) => mockEntries.get(key) ?? null,
   readEntries: async () => [],
-  tellOtherWindows: () => {},
-  watchOtherWindows: (listener: (key: string) => void) => {
+  watchEntries: (listener: (key: string) => void) => {
     mockDevice.tell = listener;
   },
   writeEntry: jest.fn(async (key: string, value: string) => {
@@ -25,6 +29,9 @@ jest.mock('@/platform/persistence/storage', () => ({
 jest.mock('@/platform/lifecycle/presence', () => ({
   watchPresence: (listener: (inFront: boolean) => void) => {
     mockDevice.setInFront = listener;
+  },
+  watchAttention: (listener: (isHere: boolean) => void) => {
+    mockDevice.turnTo = listener;
   },
 }));
 jest.mock('@/platform/services/reporting');
@@ -194,15 +201,19 @@ it.each([true, false])(
   },
 );
 
-it('takes over what another window has written since, and does not write the older over it', async () => {
+it('takes over what is written in another window, and until it is used again writes nothing over it', async () => {
   const { store } = await start({ general: {}, quickStart: { data: { order: 1, notKept: 2 } } });
-  mockDevice.setInFront(false);
+  mockDevice.turnTo(false);
   keep('quickStart', { data: { order: 3 } });
   mockDevice.tell('vorlaquickStart');
   store.dispatch(set('quickStart.data.order', 2));
   await settled();
   expect(await stored('quickStart')).toEqual({ data: { order: 3 } });
-  mockDevice.setInFront(true);
-  await settled();
   expect(store.getState().toJS().quickStart).toEqual({ data: { order: 3, notKept: 2 } });
+
+  mockDevice.turnTo(true);
+  store.dispatch(set('quickStart.data.order', 4));
+  mockDevice.tell('vorlaquickStart');
+  await settled();
+  expect(await stored('quickStart')).toMatchObject({ data: { order: 4 } });
 });

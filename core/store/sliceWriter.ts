@@ -1,14 +1,8 @@
 import { is } from 'immutable';
 import { logError } from '@/core/errors/report';
 import { userId } from '@/core/session/selectors';
-import { watchPresence } from '@/platform/lifecycle/presence';
-import {
-  readEntry,
-  restartOtherWindows,
-  tellOtherWindows,
-  watchOtherWindows,
-  writeEntry,
-} from '@/platform/persistence/storage';
+import { watchAttention, watchPresence } from '@/platform/lifecycle/presence';
+import { readEntry, restartOtherWindows, watchEntries, writeEntry } from '@/platform/persistence/storage';
 import { entryKey, PERSISTED, type Slice, sliceOf } from './persistedSlices';
 import { sliceFromText, sliceToText, sliceToTextAtOnce } from './sliceText';
 import type { AppStore } from './storeRef';
@@ -52,23 +46,29 @@ export function persistChanges(store: AppStore, alreadyStored: (name: SliceName)
     retry ??= setTimeout(writeAgain, RETRY_DELAY);
   };
 
-  /** Those that another window has written since this one was looked at. */
-  const newer = new Set<SliceName>();
-  watchOtherWindows((key) => {
-    const name = OWN.find((own) => entryKey(own) === key);
-    if (name && !inFront) newer.add(name);
+  let isHere = true;
+  /** Somebody has written in another window since this one was used, and what it holds of `OWN` may lack that. */
+  let isOlder = false;
+  watchAttention((now) => {
+    isHere = now;
+    isOlder &&= !now;
   });
 
-  const takeOver = async () => {
-    for (const name of newer) {
-      newer.delete(name);
-      const text = await readEntry(entryKey(name));
-      if (text) store.dispatch({ type: TAKE_OVER, payload: { name, slice: await sliceFromText(text) } });
-    }
+  const takeOver = async (name: SliceName) => {
+    isOlder = !isHere;
+    const text = await readEntry(entryKey(name));
+    const slice = text && (await sliceFromText(text));
+    // Else this window is about to write something newer.
+    if (slice && (isOlder || !waiting.has(name)))
+      store.dispatch({ type: TAKE_OVER, payload: { name, slice } });
   };
+  watchEntries((key) => {
+    const name = OWN.find((own) => entryKey(own) === key);
+    if (name) takeOver(name).catch((error) => logError('[Store:takeOver]', error));
+  });
 
   const write = async (name: SliceName, inSteps = inFront) => {
-    if (newer.has(name)) {
+    if (isOlder && OWN.includes(name)) {
       waiting.delete(name);
       return;
     }
@@ -86,7 +86,6 @@ export function persistChanges(store: AppStore, alreadyStored: (name: SliceName)
       if (!is(slice, kept(name))) waiting.add(name);
       sent.set(name, slice);
       await writeEntry(entryKey(name), text);
-      tellOtherWindows(entryKey(name));
       failed.delete(name);
     } catch (error) {
       noteFailure(name, error);
@@ -116,6 +115,7 @@ export function persistChanges(store: AppStore, alreadyStored: (name: SliceName)
   /** Nothing of one person may be left beside the next one's, also not what another window wrote. */
   const writeAllAnew = async () => {
     sent.clear();
+    isOlder = false;
     await Promise.all(names.map((name) => write(name, false)));
     restartOtherWindows();
   };
@@ -134,7 +134,6 @@ export function persistChanges(store: AppStore, alreadyStored: (name: SliceName)
 
   watchPresence((present) => {
     inFront = present;
-    if (inFront) void takeOver().catch((error) => logError('[Store:takeOver]', error));
     writeAgain();
   });
   noteChanges();

@@ -9,7 +9,9 @@ export function watchPresence(listener: (inFront: boolean) => void): () => void 
   return () => watching.abort();
 }
 
-export function watchOtherWindows(listener: () => void): () => void {
-  addEventListener('blur', listener);
-  return () => removeEventListener('blur', listener);
+export function watchAttention(listener: (isHere: boolean) => void): () => void {
+  const watching = new AbortController();
+  addEventListener('blur', () => listener(false), watching);
+  addEventListener('focus', () => listener(true), watching);
+  return () => watching.abort();
 }

@@ -22,8 +22,7 @@ export function writeEntry(key: string, value: string | null): Promise<void> {
 }
 
 /** Calls back with the key of each entry that another window has written. A phone has only one. */
-export const watchOtherWindows = (_listener: (key: string) => void) => {};
-export const tellOtherWindows = (_key: string) => {};
+export const watchEntries = (_listener: (key: string) => void) => {};
 
 /** Has the other windows that share these entries start afresh from them. */
 export const restartOtherWindows = () => {};

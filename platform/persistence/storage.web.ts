@@ -9,14 +9,11 @@ const otherTabs = new BroadcastChannel('vorla.entries');
 /** What this tab holds belongs to a session that is over, and must not be written over the next one's. */
 let isOutdated = false;
 
-let onWritten = (_key: string) => {};
-export const watchOtherWindows = (listener: typeof onWritten) => {
-  onWritten = listener;
-};
-export const tellOtherWindows = (key: string) => otherTabs.postMessage(key);
+export const watchEntries = (listener: (key: string) => void) =>
+  otherTabs.addEventListener('message', ({ data: key }) => key === null || listener(key));
 
 otherTabs.addEventListener('message', ({ data: key }) => {
-  if (key !== null) return onWritten(key);
+  if (key !== null) return;
   isOutdated = true;
   closeWithoutAsking();
   location.reload();
@@ -42,5 +39,7 @@ export const writeEntry = (key: string, value: string | null): Promise<void> =>
     if (!isOutdated) value === null ? store.delete(key) : store.put(value, key);
     // Left to itself the browser waits for the page before it commits, and a page that is closing never answers.
     store.transaction.commit?.();
+    // Whoever reads it now waits for that.
+    otherTabs.postMessage(key);
     return promisifyRequest(store.transaction);
   });

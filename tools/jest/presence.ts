@@ -6,7 +6,7 @@ export function watchPresence(listener: (inFront: boolean) => void) {
   return () => void listeners.delete(listener);
 }
 
-export const watchOtherWindows = () => () => {};
+export const watchAttention = () => () => {};
 
 /** The app leaves the front, or returns to it. */
 export function tellPresence(inFront: boolean) {

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { watchOtherWindows } from '@/platform/lifecycle/presence';
+import { watchAttention } from '@/platform/lifecycle/presence';
 import { useLatest } from './useLatest';
 import { useOnHidden } from './useOnHidden';
 
@@ -7,5 +7,8 @@ import { useOnHidden } from './useOnHidden';
 export function useOnLookingAway(save: () => unknown, isEnabled = true) {
   useOnHidden(save, isEnabled);
   const latest = useLatest(save);
-  useEffect(() => (isEnabled ? watchOtherWindows(latest) : undefined), [isEnabled, latest]);
+  useEffect(
+    () => (isEnabled ? watchAttention((isHere) => isHere || latest()) : undefined),
+    [isEnabled, latest],
+  );
 }
