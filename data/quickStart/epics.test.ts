@@ -110,6 +110,7 @@ describe('what is gone', () => {
   // biome-ignore format: one row a case
   test.each<[string, AppAction, recent: string[], whatsNew: string[], favourites: string[]]>([
     ['an item, before the server answers', deletePion.fetch({ id: 'paint', cardId: 'cellar', type: 'note' }), ['paint'], ['paint'], ['paint']],
+    ['a to-do, before the server answers', deletePion.fetch({ id: 'paint', cardId: 'cellar', type: 'action' }), ['paint'], [], ['paint']],
     ['a to-do that another request has deleted', deletePion.success({ id: 'paint' }), ['paint'], ['paint'], ['paint']],
     ['items that were all seen', cache.updateCardPionsViewStatus({ type: 'new', ids: ['paint', 'loose'] }), [], ['paint', 'loose'], []],
     ['an unsorted item', cardlessPionsCache.deletePion({ id: 'loose', homeId }), ['loose'], ['loose'], ['loose']],

@@ -2,6 +2,7 @@ import { List } from 'immutable';
 import { type Handler, sliceReducer } from '@/core/actions/slices';
 import type { QuickAction } from '@/core/constants/guidance';
 import { DEFAULT_PAGE_SIZE, SortByTypes } from '@/core/constants/lists';
+import { PionTypes } from '@/core/constants/pions';
 import { ERRORS } from '@/core/errors/names';
 import { replaceWith, reuse, toImmutable, toPlain } from '@/core/immutable';
 import { REHYDRATE, withStored } from '@/core/store/rehydrate';
@@ -14,7 +15,7 @@ import { dropEntries } from '../../entries';
 import { GENERAL_FEED } from '../../general/actions';
 import { PionsActionTypes } from '../../pions/actionTypes';
 import { followPions } from '../../pions/copies';
-import type { Card } from '../../records';
+import type { Card, Pion } from '../../records';
 import { UPDATE_TASKS } from '../../tasks/actions';
 import {
   FAVORITES,
@@ -178,10 +179,16 @@ const editAll = (data: State, change: (entries: Entries) => Entries): State =>
   );
 
 /** What lies in a folder goes with it. */
-const forget: Handler<State> = (data, { id }: { id: string }) => {
+const forget = (data: State, { id }: { id: string }): State => {
   const isGone = (entry: Entry) => [entry.get('id'), entry.get('card')].includes(id);
   const next = editAll(data, (entries) => dropEntries(entries, isGone));
   return next.update('favorites', (homes) => homes.map((entries) => reuse(entries, numbered(entries))));
+};
+
+/** A row that folds away in the activity must still be there to open again if the deletion fails. */
+const forgetAtOnce: Handler<State> = (data, pion: Partial<Pion> & { id: string; cardId?: string | null }) => {
+  const hasFoldingRow = pion.type === PionTypes.ACTION || !pion.cardId;
+  return hasFoldingRow ? forget(data, pion).set('whatsNew', data.get('whatsNew')) : forget(data, pion);
 };
 
 /** What was opened leaves the device with its person. */
@@ -235,7 +242,7 @@ export const quickStartDataReducer = sliceReducer<State>(
 
     [GONE]: forget,
     // Both show before the server has them. An answer from before may then bring the item back.
-    [PionsActionTypes.DELETE_PION.FETCH]: forget,
+    [PionsActionTypes.DELETE_PION.FETCH]: forgetAtOnce,
     [PionsActionTypes.DELETE_PION.SUCCESS]: forget,
     [CardsActionTypes.DELETE_CARD.FETCH]: forget,
     [TAKE_BACK]: (data, { before, after }: ShownChange) => without(data, dataIn(before), dataIn(after)),
