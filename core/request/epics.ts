@@ -17,8 +17,9 @@ import {
 import { logError } from '@/core/errors/report';
 import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import type { AppAction, AppEpic, RootState } from '@/core/store/types';
-import type { Document, Variables } from './document';
+import { type Document, operationName, type Variables } from './document';
 import type { RequestOptions } from './request';
+import { LEFT, type Written } from './written';
 
 /**
  * Most side effects of the app are one sentence: on this action ask the server this, then emit that, or else this
@@ -80,6 +81,15 @@ export const followEpic = <Payload = any>(
       ),
     );
 };
+
+/** Shows what an ended app has left of this operation, before the server has it. */
+export const showLeft = <Sent extends object>(
+  document: Document<unknown>,
+  show: (variables: Sent, state: RootState, key: string) => Emitted,
+) =>
+  followEpic<Written>(LEFT, ({ name, variables, idempotencyKey }, state) =>
+    name === operationName(document) ? show(variables as Sent, state, idempotencyKey) : null,
+  );
 
 /** The record that an answer must hold: without it the request counts as failed, whatever its status. */
 export const requireRecord = <T>(

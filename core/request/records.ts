@@ -1,4 +1,3 @@
-import { print } from '@apollo/client/utilities';
 import type { DocumentNode } from 'graphql';
 import {
   concat,
@@ -17,12 +16,12 @@ import {
 import { makeUID } from '@/core/localIds';
 import { weakMemoize } from '@/core/memo';
 import { watchPresence } from '@/platform/lifecycle/presence';
-import { isChange, operationName, type Variables } from './document';
+import { isChange, type Variables } from './document';
 import { failureOf, isGone, isUnanswered, sessionOver } from './failure';
 import { isUpload } from './keptUploads';
 import { noteLostChange, noteLostQuestion } from './losses';
 import { type QueuedChange, RequestQueue, type Rules, setSeen, type Turn } from './queue';
-import { handOver, hasLeft, keepWritten, post, type Written } from './written';
+import { callOf, handOver, hasLeft, keepWritten, post, type Written } from './written';
 
 /**
  * The order of all that is asked of the server, whichever way it goes there: changes of one record arrive one after the
@@ -43,7 +42,7 @@ export function sendAhead() {
     room -= JSON.stringify(body).length;
     return room >= 0;
   });
-  if (before.length) void post({ query: '{ __typename }', before }, undefined, true).catch(() => {});
+  if (before.length) void post({ query: '{ __typename }', before }).catch(() => {});
 }
 
 let isInFront = true;
@@ -131,11 +130,11 @@ export function inOrder<Answer>(
   };
   return toItsEnd(
     defer(() => {
-      const [query, requestId] = [print(document), makeUID()];
-      const body = rules.isSlow ? undefined : { query, variables, idempotencyKey, requestId };
+      const requestId = makeUID();
+      const body = rules.isSlow ? undefined : { ...callOf(document, variables), idempotencyKey, requestId };
       const forget =
         body && idempotencyKey && !isUpload(idempotencyKey)
-          ? keepWritten({ ...body, name: operationName(document), idempotencyKey, otherwise, known })
+          ? keepWritten({ ...body, idempotencyKey, otherwise, known })
           : () => {};
       if (within) within.body = body;
       const sent$ = within

@@ -1,3 +1,5 @@
+import { print } from '@apollo/client/utilities';
+import type { DocumentNode } from 'graphql';
 import { API_URL } from '@/core/config';
 import { DEFAULT_API_URL } from '@/core/constants/app';
 import { logError } from '@/core/errors/report';
@@ -5,28 +7,33 @@ import { userId } from '@/core/session/selectors';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { type HttpAnswer, HttpError, requireSuccess, send } from '@/platform/connection/http';
 import { readEntries, readEntry, writeEntry } from '@/platform/persistence/storage';
-import type { Variables } from './document';
+import { operationName, type Variables } from './document';
 import { isGone, isUnanswered, sessionOver } from './failure';
-import { getAuthorizedHeaders } from './headers';
+import { getAuthorizedHeaders, type Headers } from './headers';
 import { line } from './line';
 import { DEFAULT_TIMEOUT } from './query';
+
+type Call = { name: string; query: string; variables: Variables };
+
+/** An operation as it is sent later. */
+export const callOf = (document: DocumentNode, variables: Variables): Call => ({
+  name: operationName(document),
+  query: print(document),
+  variables,
+});
 
 /**
  * What people write stands on the device from when it is saved until the server has answered: each change by itself, as it
  * was then. If the app is ended before, the next start shows it and has the server make it, before anything newer. What
  * only deletes or arranges is not kept: days later it would take along what others have written since.
  */
-export type Written = {
-  /** The name of its operation. */
-  name: string;
-  query: string;
-  variables: Variables;
+export type Written = Call & {
   /** Under which the server makes it once, however often it comes. */
   idempotencyKey: string;
   /** By which the server knows that it has made it already, and somebody has deleted it since. */
   requestId?: string;
   /** What is made in its place if the record is gone, each if the one before cannot be made either. */
-  otherwise?: readonly Pick<Written, 'query' | 'variables'>[];
+  otherwise?: readonly Call[];
   /**
    * What its fields may say before it (`knownFields`). Only the next start tells the server, which then leaves what says
    * something else by now: somebody has changed it since. Sent at once, it counts as the newest.
@@ -37,17 +44,17 @@ export type Written = {
 type Kept = Written & { at: number };
 
 export const WRITTEN = 'vorla.written.';
-const entryOf = (key: string, person = userId(getState())) => `${WRITTEN}${person}.${key}`;
+const entryOf = (key: string) => `${WRITTEN}${userId(getState())}.${key}`;
 
 const store = (entry: string, kept: Kept | null) =>
-  writeEntry(entry, kept && JSON.stringify(kept)).catch((error) => logError('[Written:notKept]', error));
+  void writeEntry(entry, kept && JSON.stringify(kept)).catch((error) => logError('[Written:notKept]', error));
 
 let latest = 0;
 /** By entry, what this run has written there and has had no answer to. A change that is sent again stands there already. */
 const unanswered = new Map<string, Variables>();
-/** What ended runs have left of this person, the oldest first. */
-let left: [entry: string, kept: Kept][] = [];
-let owner: string | null = null;
+/** Who is signed in, and what ended runs have left of them, the oldest first. */
+type Session = { person: string | null; left: [entry: string, kept: Kept][]; handingOver?: Promise<void> };
+let session: Session = { person: null, left: [] };
 
 /** What the server may have in the fields of a record: what they show, or what came without an answer. */
 export const knownFields = (id: unknown, shown: object): object[] => [
@@ -56,8 +63,8 @@ export const knownFields = (id: unknown, shown: object): object[] => [
 ];
 
 function forget(entry: string) {
-  left = left.filter(([other]) => other !== entry);
-  void store(entry, null);
+  session.left = session.left.filter(([other]) => other !== entry);
+  store(entry, null);
 }
 
 /** Gives what takes it away again. */
@@ -65,7 +72,7 @@ export function keepWritten(written: Written) {
   const entry = entryOf(written.idempotencyKey);
   if (!unanswered.has(entry)) {
     latest = Math.max(latest + 1, Date.now());
-    void store(entry, { ...written, at: latest });
+    store(entry, { ...written, at: latest });
     const { known, ...fields } = written.variables;
     unanswered.set(entry, fields);
   }
@@ -78,57 +85,50 @@ export function keepWritten(written: Written) {
 export const forgetWritten = (key: string) => forget(entryOf(key));
 
 /** Sends what is not in the form of `request`, which needs the answer: with the rights of whoever is signed in. */
-export const post = (
-  body: object,
-  headers = getAuthorizedHeaders(),
-  keepalive = false,
-): Promise<HttpAnswer> =>
+export const post = (body: object, headers: Headers = {}): Promise<HttpAnswer> =>
   send(API_URL || DEFAULT_API_URL, {
-    headers,
+    headers: getAuthorizedHeaders().then((own) => ({ ...own, ...headers })),
     body: JSON.stringify(body),
     ...DEFAULT_TIMEOUT,
-    keepalive,
+    keepalive: true,
   }).answer.then(requireSuccess);
 
 /** Says that something written by an ended run has been found. */
 export const LEFT = 'vorla/Written/LEFT';
 
-let sending: Promise<void> | undefined;
+const found = new Set<string>();
 
 /** Call it as a session begins, with the `entries` of the device. */
 export function takeUp(entries: [string, string][]) {
-  owner = userId(getState());
-  sending = undefined;
-  left = entries
+  const left = entries
     .filter(([entry]) => entry.startsWith(entryOf('')))
     .map(([entry, text]): [string, Kept] => [entry, JSON.parse(text)])
     .sort(([, one], [, other]) => one.at - other.at);
+  session = { person: userId(getState()), left };
   for (const [, payload] of left) {
     found.add(payload.idempotencyKey);
     dispatch({ type: LEFT, payload });
   }
 }
 
-const found = new Set<string>();
 /** Whether an ended run has left the making of this record, which shows under the key of that until it is fetched. */
 export const isLeftToMake = (id: string) => found.has(id);
 
 async function make({ idempotencyKey, requestId, otherwise = [], known, ...written }: Written) {
-  const headers = getAuthorizedHeaders().then((all) => ({ ...all, 'Idempotency-Key': idempotencyKey }));
   for (const { query, variables } of [written, ...otherwise])
     try {
-      return await post({ query, variables: { known, ...variables }, requestId }, headers);
+      const body = { query, variables: { known, ...variables }, requestId };
+      return await post(body, { 'Idempotency-Key': idempotencyKey });
     } catch (error) {
       if (!isGone(error)) throw error;
     }
 }
 
-async function sendLeft() {
-  const person = owner;
-  for (let [next] = left; next; [next] = left) {
+async function sendLeft(own: Session) {
+  for (let [next] = own.left; next; [next] = own.left) {
     const [entry, written] = next;
     // The next person's rights are for their own.
-    if (person !== userId(getState())) throw sessionOver();
+    if (own !== session) throw sessionOver();
     try {
       await make(written);
     } catch (error) {
@@ -140,38 +140,33 @@ async function sendLeft() {
   dispatch(line.outdated());
 }
 
-export const hasLeft = () => left.length > 0 && owner === userId(getState());
+export const hasLeft = () => session.left.length > 0;
 
 /** Has the server make what ended runs have left. Fails as long as it cannot. */
 export function handOver(): Promise<void> {
-  if (!sending) {
-    const own = sendLeft().finally(() => {
-      if (sending === own) sending = undefined;
-    });
-    sending = own;
-  }
-  return sending;
+  const own = session;
+  own.handingOver ??= sendLeft(own).finally(() => {
+    own.handingOver = undefined;
+  });
+  return own.handingOver;
 }
 
-/** As earlier versions kept what had no answer, all in one entry, and also what is not made later any more. */
-async function takeUpOlder() {
-  const entry = `vorla.leftBehind.${owner}`;
+/** Earlier versions kept all that had no answer in one entry, also what is not made later any more. */
+async function divideOlder() {
+  const entry = `vorla.leftBehind.${userId(getState())}`;
   const older: Written[] = JSON.parse((await readEntry(entry)) ?? '[]');
-  for (const written of older.filter(({ idempotencyKey }) => idempotencyKey)) {
-    keepWritten(written);
-    left.push([entryOf(written.idempotencyKey), { ...written, at: 0 }]);
-  }
-  if (older.length) await writeEntry(entry, null);
+  for (const [at, written] of older.entries())
+    if (written.idempotencyKey) store(entryOf(written.idempotencyKey), { ...written, at });
+  if (older.length) store(entry, null);
 }
 
 /** What is left from now on waits for the same person. */
 export const endSession = () => {
-  owner = null;
-  left = [];
+  session = { person: null, left: [] };
 };
 
 export async function beginSession() {
-  if (owner !== userId(getState())) takeUp(await readEntries(WRITTEN));
-  await takeUpOlder();
+  await divideOlder();
+  if (session.person !== userId(getState())) takeUp(await readEntries(WRITTEN));
   if (hasLeft()) await handOver();
 }

@@ -1,8 +1,6 @@
-import { print } from '@apollo/client/utilities';
 import { makeUID } from '@/core/localIds';
-import { operationName } from '@/core/request/document';
 import { outcomeOf } from '@/core/request/outcome';
-import { keepWritten } from '@/core/request/written';
+import { callOf, keepWritten } from '@/core/request/written';
 import { type CreatedCard, createCard, type NewCard } from './actions';
 import { CardsActionTypes } from './actionTypes';
 import { UpdateCard } from './documents';
@@ -16,9 +14,4 @@ export const makeCard = (card: NewCard, creationId = makeUID()): Promise<Created
 
 /** Has the next start give a folder its title, should the app end before it is made. Gives what takes that back. */
 export const keepTitle = (id: string, title: string) =>
-  keepWritten({
-    name: operationName(UpdateCard),
-    query: print(UpdateCard),
-    variables: { id, title },
-    idempotencyKey: makeUID(),
-  });
+  keepWritten({ ...callOf(UpdateCard, { id, title }), idempotencyKey: makeUID() });

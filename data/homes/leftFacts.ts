@@ -1,9 +1,7 @@
-import { print } from '@apollo/client/utilities';
 import { makeUID } from '@/core/localIds';
-import { operationName } from '@/core/request/document';
-import { followEpic } from '@/core/request/epics';
+import { showLeft } from '@/core/request/epics';
 import type { RequestOptions } from '@/core/request/request';
-import { keepWritten, knownFields, LEFT, type Written } from '@/core/request/written';
+import { callOf, keepWritten, knownFields } from '@/core/request/written';
 import { getState } from '@/core/store/storeRef';
 import type { Home } from '../records';
 import { type HomeEdit, type HomeProperties, homesCache } from './actions';
@@ -28,17 +26,14 @@ export const untilAnswered = (edit: Edit, key?: string): RequestOptions => ({
 /** Has the next start save the answers about a new home, which is named by the key it is made with. Gives what ends that. */
 export const keepAnswers = (answers: HomeProperties) =>
   keepWritten({
-    name: operationName(UpdateHomeProperties),
-    query: print(UpdateHomeProperties),
-    variables: answers,
+    ...callOf(UpdateHomeProperties, answers),
     idempotencyKey: makeUID(),
     known: known(answers),
   });
 
 /** Facts that an ended app has left show again before the server has them. */
-export const showLeftFacts = followEpic<Written>(LEFT, ({ name, variables }, state) => {
-  const { valuation, ...facts } = variables as HomeEdit;
-  const home = name === operationName(UpdateHome) && getHomeByIdJs(state, facts.id);
+export const showLeftFacts = showLeft<HomeEdit>(UpdateHome, ({ valuation, ...facts }, state) => {
+  const home = getHomeByIdJs(state, facts.id);
   if (!home) return null;
   const updatedHome = valuation
     ? { ...facts, valuation: [{ ...home.valuation?.at(-1), ...valuation[0] }] }

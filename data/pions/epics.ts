@@ -1,4 +1,3 @@
-import { print } from '@apollo/client/utilities';
 import { combineEpics, ofType } from 'redux-observable';
 import { filter, map, mergeMap, pipe, tap, throttleTime } from 'rxjs';
 import { requestAction } from '@/core/actions/toolkit';
@@ -7,10 +6,9 @@ import { ACTIONS, EVENTS } from '@/core/analytics/events';
 import { EMPTY_ARRAY } from '@/core/constants/empty';
 import { PionTypes } from '@/core/constants/pions';
 import { toImmutable, toPlain } from '@/core/immutable';
-import { operationName } from '@/core/request/document';
-import { requestEpic } from '@/core/request/epics';
+import { requestEpic, showLeft } from '@/core/request/epics';
 import { isGone } from '@/core/request/failure';
-import { LEFT, type Written } from '@/core/request/written';
+import { callOf } from '@/core/request/written';
 import { RouteNames } from '@/core/routeNames';
 import { currentHomeId } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
@@ -103,10 +101,9 @@ const fetchPionEpic = requestEpic({
 
 /** How to make the item later, also if its folder is gone by then. */
 const making = (item: NewPion, home = currentHomeId(getState())) =>
-  [item, ...(item.cardId ? [{ home, ...item, cardId: undefined }] : [])].map((variables) => ({
-    query: print(CreatePion),
-    variables,
-  }));
+  [item, ...(item.cardId ? [{ home, ...item, cardId: undefined }] : [])].map((variables) =>
+    callOf(CreatePion, variables),
+  );
 
 const createPionEpic = requestEpic({
   on: Types.CREATE_PION.FETCH,
@@ -179,22 +176,18 @@ const updatePionEpic = requestEpic({
   ],
 });
 
-/** What an ended app has left shows again before the server has it, and a new item in its folder. */
-const showLeftPion: AppEpic = (action$, state$) =>
-  action$.pipe(
-    ofType(LEFT),
-    mergeMap(({ payload: { name, variables, idempotencyKey } }: { payload: Written }) => {
-      const { id = idempotencyKey, cardId = null, home, type, payload } = variables as PionEdit;
-      if (name === operationName(CreatePion)) {
-        const createdPion = { ...payload, id, card: cardId, home, type, payload, confirmed: true } as Pion;
-        return [cardId ? cache.addCardPion({ createdPion }) : updateCardless(createdPion)];
-      }
-      const stored = name === operationName(UpdatePion) && toPlain(findPion(state$.value, id));
-      if (!stored) return [];
-      const updatedPion = { ...stored, ...payload, payload: { ...stored.payload, ...payload } };
-      return [stored.card ? cache.updateCardPion({ updatedPion }) : updateCardless(updatedPion)];
-    }),
-  );
+/** What an ended app has left shows again before the server has it: a new item by the key that it is made with. */
+const showLeftNew = showLeft<NewPion>(CreatePion, ({ cardId = null, home, type, payload }, _, id) => {
+  const createdPion = { ...payload, id, card: cardId, home, type, payload, confirmed: true } as Pion;
+  return cardId ? cache.addCardPion({ createdPion }) : updateCardless(createdPion);
+});
+
+const showLeftEdit = showLeft<PionEdit>(UpdatePion, ({ id, payload }, state) => {
+  const stored = toPlain(findPion(state, id));
+  if (!stored) return null;
+  const updatedPion = { ...stored, ...payload, payload: { ...stored.payload, ...payload } };
+  return stored.card ? cache.updateCardPion({ updatedPion }) : updateCardless(updatedPion);
+});
 
 const deletePionEpic = requestEpic({
   on: Types.DELETE_PION.FETCH,
@@ -314,7 +307,8 @@ export const pionsEpic: AppEpic = combineEpics(
   fetchPionEpic,
   createPionEpic,
   updatePionEpic,
-  showLeftPion,
+  showLeftNew,
+  showLeftEdit,
   deletePionEpic,
   deleteSystemPionsEpic,
   createCardTaskEpic,

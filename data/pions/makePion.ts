@@ -1,8 +1,6 @@
-import { print } from '@apollo/client/utilities';
 import { makeUID } from '@/core/localIds';
-import { operationName } from '@/core/request/document';
 import { outcomeOf } from '@/core/request/outcome';
-import { keepWritten } from '@/core/request/written';
+import { callOf, keepWritten } from '@/core/request/written';
 import { dispatch, getState } from '@/core/store/storeRef';
 import type { Pion } from '../records';
 import { createPion, type NewPion } from './actions';
@@ -12,8 +10,8 @@ import { toFolderOrHome } from './orWithoutFolder';
 import { getCreatedPion } from './selectors';
 
 /** Has the next start make the item, should the app end before `makePion` is called with the same id. */
-export const keepItem = (variables: NewPion, idempotencyKey: string) =>
-  void keepWritten({ name: operationName(CreatePion), query: print(CreatePion), variables, idempotencyKey });
+export const keepItem = (item: NewPion, idempotencyKey: string) =>
+  void keepWritten({ ...callOf(CreatePion, item), idempotencyKey });
 
 /**
  * `createPion.fetch` for whoever waits for the new item. One that lies in no folder, or whose folder is gone, goes to the

@@ -2,12 +2,10 @@ import { combineEpics } from 'redux-observable';
 import { catchError, first, map, mergeMap, of, retry, throwError, timer } from 'rxjs';
 import { showPlainAlert } from '@/core/alerts/alerts';
 import { setCustomLocale, t } from '@/core/i18n/translate';
-import { operationName } from '@/core/request/document';
-import { followEpic, requestEpic, requireRecord } from '@/core/request/epics';
+import { requestEpic, requireRecord, showLeft } from '@/core/request/epics';
 import { failureOf } from '@/core/request/failure';
 import { RequestError } from '@/core/request/query';
 import { renewing, saveToken } from '@/core/request/token';
-import { LEFT, type Written } from '@/core/request/written';
 import { AUTH_ERRORS, CREATE_EVENT, createEvent } from '@/core/session/actions';
 import { currentUser } from '@/core/session/selectors';
 import { restartOtherWindows } from '@/platform/persistence/storage';
@@ -33,9 +31,8 @@ const updateUserEpic = requestEpic({
 });
 
 /** A name that an ended app has left shows again before the server has it. */
-const showLeftName = followEpic<Written>(LEFT, ({ name, variables }, state) => {
-  if (name !== operationName(documents.UpdateUserNamesMutation)) return null;
-  const { firstName, lastName } = { ...currentUser(state), ...variables };
+const showLeftName = showLeft(documents.UpdateUserNamesMutation, (names, state) => {
+  const { firstName, lastName } = { ...currentUser(state), ...names };
   return actions.updateUserName.success({ firstName, lastName });
 });
 

@@ -5,10 +5,16 @@ import { ERRORS, TAGS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import { t } from '@/core/i18n/translate';
 import { makeUID } from '@/core/localIds';
-import { operationName } from '@/core/request/document';
-import { followEpic, requestEpic, requireRecord, toActions, untilSignOut } from '@/core/request/epics';
+import {
+  followEpic,
+  requestEpic,
+  requireRecord,
+  showLeft,
+  toActions,
+  untilSignOut,
+} from '@/core/request/epics';
 import { serverError } from '@/core/request/failure';
-import { knownFields, LEFT, type Written } from '@/core/request/written';
+import { knownFields } from '@/core/request/written';
 import type { AppAction, AppEpic } from '@/core/store/types';
 import { shownChange, takeBack } from '@/core/takeBack';
 import { homesCache } from '../../homes/actions';
@@ -87,8 +93,8 @@ export const updateCardTitleSuccess: AppEpic = (action$) =>
   );
 
 /** A title that an ended app has left shows again before the server has it. */
-export const showLeftTitle = followEpic<Written>(LEFT, ({ name, variables: { id, title } }) =>
-  name === operationName(UpdateCard) ? cache.updateCard({ updatedCard: { id, title } as Card }) : null,
+export const showLeftTitle = showLeft<Card>(UpdateCard, ({ id, title }) =>
+  cache.updateCard({ updatedCard: { id, title } as Card }),
 );
 
 export const updateCardTagsEpic = requestEpic({

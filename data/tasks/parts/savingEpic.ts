@@ -1,4 +1,3 @@
-import { print } from '@apollo/client/utilities';
 import { catchError, concat, defer, EMPTY, filter, mergeMap, type Observable, of, throwError } from 'rxjs';
 import { isLocalId } from '@/core/localIds';
 import type { Document, Variables } from '@/core/request/document';
@@ -7,7 +6,7 @@ import { isGone, mayWorkLater } from '@/core/request/failure';
 import type { QueuedChange } from '@/core/request/queue';
 import { records } from '@/core/request/records';
 import type { RequestOptions } from '@/core/request/request';
-import { forgetWritten } from '@/core/request/written';
+import { callOf, forgetWritten } from '@/core/request/written';
 import { beforeSessionEnds } from '@/core/session/presence';
 import type { AppAction, AppEpic, RootState } from '@/core/store/types';
 import type { SentChange, Task, TasksList } from '../../records';
@@ -57,7 +56,7 @@ export const savingEpic =
       const whole = make.variables({ ...entry, changed: undefined }, sent, state);
       return request(document, variables(entry, sent, state), {
         headers: { 'Idempotency-Key': sent.key },
-        otherwise: isWritten(sent.values) ? [{ query: print(make.document), variables: whole }] : [],
+        otherwise: isWritten(sent.values) ? [callOf(make.document, whole)] : [],
         ...options,
       });
     };
