@@ -53,8 +53,13 @@ let latest = 0;
 /** By entry, what this run has written there and has had no answer to. A change that is sent again stands there already. */
 const unanswered = new Map<string, Variables>();
 /** Who is signed in, and what ended runs have left of them, the oldest first. */
-type Session = { person: string | null; left: [entry: string, kept: Kept][]; handingOver?: Promise<void> };
-let session: Session = { person: null, left: [] };
+type Session = {
+  person: string | null;
+  left: [entry: string, kept: Kept][];
+  homeless: Kept[];
+  handingOver?: Promise<void>;
+};
+let session: Session = { person: null, left: [], homeless: [] };
 
 /** What the server may have in the fields of a record: what they show, or what came without an answer. */
 export const knownFields = (id: unknown, shown: object): object[] => [
@@ -104,7 +109,7 @@ export function takeUp(entries: [string, string][]) {
     .filter(([entry]) => entry.startsWith(entryOf('')))
     .map(([entry, text]): [string, Kept] => [entry, JSON.parse(text)])
     .sort(([, one], [, other]) => one.at - other.at);
-  session = { person: userId(getState()), left };
+  session = { person: userId(getState()), left, homeless: [] };
   for (const [, payload] of left) {
     found.add(payload.idempotencyKey);
     dispatch({ type: LEFT, payload });
@@ -114,14 +119,40 @@ export function takeUp(entries: [string, string][]) {
 /** Whether an ended run has left the making of this record, which shows under the key of that until it is fetched. */
 export const isLeftToMake = (id: string) => found.has(id);
 
-async function make({ idempotencyKey, requestId, otherwise = [], known, ...written }: Written) {
-  for (const { query, variables } of [written, ...otherwise])
+const recordOf = ({ variables, idempotencyKey }: Written) => variables.id ?? idempotencyKey;
+
+/** Gives what is new and finds its home gone. */
+async function make(written: Kept, left: Session['left']): Promise<Kept | undefined> {
+  const { idempotencyKey, requestId, known, otherwise = [] } = written;
+  // Of several changes of one record only the last makes it anew: that one holds all that was written.
+  const isLast = !left.some(
+    ([, later]) => later !== written && later.otherwise?.length && recordOf(later) === recordOf(written),
+  );
+  const ways = [written, ...(isLast ? otherwise : [])];
+  for (const { query, variables } of ways)
     try {
       const body = { query, variables: { known, ...variables }, requestId };
-      return await post(body, { 'Idempotency-Key': idempotencyKey });
+      return void (await post(body, { 'Idempotency-Key': idempotencyKey }));
     } catch (error) {
       if (!isGone(error)) throw error;
     }
+  const last = { ...written, ...ways.at(-1) };
+  const { id, home, homeId } = last.variables;
+  return isLast && !id && (home || homeId) ? last : undefined;
+}
+
+/** Says that something is homeless: new, and its home is gone. It stays on the device until the person has answered. */
+export const HOMELESS = 'vorla/Written/HOMELESS';
+export const getHomeless = () => session.homeless;
+
+/** Has these made in this home, or never. */
+export function settle(homeless: Kept[], home: string | false) {
+  for (const { variables, ...written } of homeless) {
+    const entry = entryOf(written.idempotencyKey);
+    if (home) session.left.push([entry, { ...written, variables: { ...variables, home, homeId: home } }]);
+    else forget(entry);
+  }
+  handOver().catch(() => {});
 }
 
 async function sendLeft(own: Session) {
@@ -129,14 +160,15 @@ async function sendLeft(own: Session) {
     const [entry, written] = next;
     // The next person's rights are for their own.
     if (own !== session) throw sessionOver();
-    try {
-      await make(written);
-    } catch (error) {
+    const lost = await make(written, own.left).catch((error) => {
       if (!(error instanceof HttpError) || isUnanswered(error)) throw error;
       logError('[Written:refused]', error, { report: true });
-    }
-    forget(entry);
+    });
+    if (lost) own.homeless.push(lost);
+    else store(entry, null);
+    own.left = own.left.filter((other) => other !== next);
   }
+  if (own.homeless.length) dispatch({ type: HOMELESS });
   dispatch(line.outdated());
 }
 
@@ -162,7 +194,7 @@ async function divideOlder() {
 
 /** What is left from now on waits for the same person. */
 export const endSession = () => {
-  session = { person: null, left: [] };
+  session = { person: null, left: [], homeless: [] };
 };
 
 export async function beginSession() {

@@ -5,6 +5,7 @@ import { DEAUTHENTICATE } from '@/core/session/actions';
 import type { RootState } from '@/core/store/types';
 import { createCard } from '@/data/cards/actions';
 import { deleteHome, home } from '@/data/homes/actions';
+import { createPion } from '@/data/pions/actions';
 import type { Task, TasksList } from '@/data/records';
 import {
   createTask,
@@ -404,11 +405,13 @@ test('a task that one deletes while another writes in it is there anew, and what
 });
 
 test.each([
-  ['kept', 'Keep', ['Shop: Eggs', 'Call, Rake']],
-  ['thrown away', 'Discard', ['']],
+  ['kept', 'a restart', 'Keep', ['Shop: Eggs', 'Call, Rake']],
+  ['thrown away', 'a restart', 'Discard', ['']],
+  ['kept', 'a sign-out', 'Keep', ['Shop: Eggs', 'Call, Rake']],
+  ['thrown away', 'a sign-out', 'Discard', ['']],
 ])(
-  'what was written offline for a home that is deleted meanwhile is %s in another',
-  async (_, answer, expected) => {
+  'what was written offline for a home that is deleted meanwhile is %s in another after %s',
+  async (_, end, answer, expected) => {
     const { anna, bo } = await together('Rake', 'Mow');
     const villa = anna.homeId;
     const cabin = await bo.makeHome('Cabin');
@@ -419,21 +422,31 @@ test.each([
     bo.add('Shop', 'Eggs');
     bo.add(null, 'Call');
     bo.change('Call', { cards: [shed] });
-    bo.change('Rake', { description: 'Leaves' });
+    for (const description of ['Leaves', 'Leaves and twigs']) {
+      bo.change('Rake', { description });
+      await bo.idle();
+    }
     bo.change('Mow', { done: true });
-    await bo.restarts();
+    bo.dispatch(createPion.fetch({ home: villa, type: 'note', payload: { title: 'Code' } }, 'LocalID-note'));
+    if (end === 'a restart') await bo.restarts();
+    else await bo.does(requestAction(DEAUTHENTICATE)());
     await anna.does(deleteHome.fetch({ id: villa }));
 
     bo.line.restore();
+    if (end === 'a sign-out') await bo.signIn();
+    await require('@/core/request/written').beginSession();
     await eventually(async () => {
       for (const { message, buttons } of mockAlerts.splice(0)) {
-        expect(message).toMatch(/Shop|Call|Rake/);
+        expect(message).toMatch(/Shop|Call|Rake|Code/);
         buttons.find(({ text }) => text === answer)?.onPress?.();
       }
-      await bo.idle();
+      await bo.looksAround();
+      await bo.opensTab();
       expect([bo.homeId, inAnyOrder(bo.sees)]).toEqual([cabin, inAnyOrder(expected)]);
       expect(inAnyOrder(await bo.serverHas())).toEqual(inAnyOrder(expected));
       expect(isWaiting(bo.state)).toBe(false);
+      const { pions } = await bo.ask('{ pions(type: note, cardless: true) { items { title } } }');
+      expect(pions.items).toEqual(answer === 'Keep' ? [{ title: 'Code' }] : []);
     });
     expect(getAllTasksByHomeJS(bo.state, 'unsorted').map(({ title }) => title)).toEqual(['Cabin']);
   },

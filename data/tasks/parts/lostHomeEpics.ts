@@ -1,9 +1,10 @@
 import { ofType } from 'redux-observable';
-import { defer, EMPTY, exhaustMap, filter, from, map, mergeMap, throttle } from 'rxjs';
+import { defer, EMPTY, exhaustMap, filter, from, map, mergeMap, tap, throttle } from 'rxjs';
 import { showPlainAlertWithActions } from '@/core/alerts/alerts';
 import { t } from '@/core/i18n/translate';
 import { reportAndContinue, untilSignOut } from '@/core/request/epics';
 import { isGone } from '@/core/request/failure';
+import { getHomeless, HOMELESS, settle, type Written } from '@/core/request/written';
 import { currentHomeId } from '@/core/session/selectors';
 import type { AppAction, AppEpic, RootState } from '@/core/store/types';
 import { homes } from '../../homes/actions';
@@ -32,9 +33,8 @@ export function isOfLostHome(state: RootState) {
   return ({ home }: Task | TasksList) => Boolean(home && !ids.isEmpty() && !ids.includes(home.id));
 }
 
-const isKept = (lists: TasksList[], tasks: Task[], home: string) =>
+const isKept = (titles: unknown[], home: string) =>
   new Promise<boolean>((answer) => {
-    const titles = [...lists, ...tasks].map(({ title }) => title);
     const named = titles.length > MOST_NAMED ? [...titles.slice(0, MOST_NAMED), '…'] : titles;
     showPlainAlertWithActions({
       title: t('request.notSaved'),
@@ -46,13 +46,17 @@ const isKept = (lists: TasksList[], tasks: Task[], home: string) =>
     });
   });
 
+/** What an ended app or session has left, of any kind. */
+const titleOf = ({ variables: { title, payload } }: Written) =>
+  title || Object.values(payload ?? {}).find((value) => value && typeof value === 'string');
+
 function offer(state: RootState) {
   const isLost = isOfLostHome(state);
   const lists = getUnsyncedTasksListsJS(state).filter((list) => list.title && isLost(list));
   const tasks = getUnsyncedTasksJS(state).filter(isLost);
   const remaining = getHomesJs(state);
   const next = remaining.find(({ id }) => id === currentHomeId(state)) ?? remaining[0];
-  if (!next || !(lists.length || tasks.length)) return EMPTY;
+  if (!next || !(lists.length || tasks.length || getHomeless().length)) return EMPTY;
 
   const home = { id: next.id, title: next.title ?? '' };
   const moveList = (tasksList: TasksList) => updateTasksList.fetch({ tasksList: { ...tasksList, home } });
@@ -61,7 +65,10 @@ function offer(state: RootState) {
     taskRow.remove({ task }),
     taskRow.bringBack({ task: { ...task, home, tasksList: null, cards: [] } }),
   ];
-  return from(isKept(lists, tasks, home.title)).pipe(
+  const left = getHomeless().splice(0);
+  const titles = [...[...lists, ...tasks].map(({ title }) => title), ...left.map(titleOf)];
+  return from(isKept(titles, home.title)).pipe(
+    tap((kept) => settle(left, kept && home.id)),
     mergeMap((kept): AppAction[] => [
       ...lists.map(kept ? moveList : (tasksList) => deleteTasksList.fetch({ tasksList })),
       ...tasks.flatMap(kept ? moveTask : (task) => taskRow.remove({ task })),
@@ -80,8 +87,8 @@ export const offerOfLostHomeEpic: AppEpic = (action$, state$) =>
 /** The device may not have heard yet that the home is gone. */
 export const lookForLostHomeEpic: AppEpic = (action$) =>
   action$.pipe(
-    ofType(CREATE_TASK.ERROR, CREATE_TASKS_LISTS.ERROR),
-    filter(({ payload }) => isGone(payload.error)),
+    ofType(CREATE_TASK.ERROR, CREATE_TASKS_LISTS.ERROR, HOMELESS),
+    filter(({ type, payload }) => type === HOMELESS || isGone(payload.error)),
     throttle(() => action$.pipe(ofType(HOMES.SUCCESS, HOMES.ERROR))),
     map(() => homes.fetch()),
   );
