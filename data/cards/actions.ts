@@ -272,10 +272,10 @@ export const updateCardTitle = {
   reset: withoutPayload(Types.UPDATE_CARD_TITLE.RESET),
 };
 
-type TagsUpdate = { id: Id; tags: readonly Partial<Tag>[]; knownTags?: readonly Id[] };
+type TagsUpdate = { id: Id; tags: readonly Partial<Tag>[]; knownTags?: readonly Id[]; requestId?: string };
 
 const tagUpdates = (types: Record<'FETCH' | 'SUCCESS' | 'ERROR' | 'RESET', string>) => ({
-  fetch: ({ id, tags, knownTags }: TagsUpdate) => ({ type: types.FETCH, payload: { id, tags, knownTags } }),
+  fetch: (payload: TagsUpdate) => ({ type: types.FETCH, payload }),
   success: (payload: { updatedCard: Card; id?: Id }) => ({ type: types.SUCCESS, payload }),
   error: (payload: { error: unknown; id?: Id }) => ({ type: types.ERROR, payload }),
   reset: withoutPayload(types.RESET),

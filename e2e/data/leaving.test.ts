@@ -3,7 +3,7 @@ import { makeUID } from '@/core/localIds';
 import { DEAUTHENTICATE } from '@/core/session/actions';
 import { currentUser, userId } from '@/core/session/selectors';
 import type { AppAction } from '@/core/store/types';
-import { createCard, deleteCard, updateCardTitle } from '@/data/cards/actions';
+import { createCard, deleteCard, updateCardTags, updateCardTitle } from '@/data/cards/actions';
 import { getCardById } from '@/data/cards/selectors';
 import { deleteHome, updateHome } from '@/data/homes/actions';
 import { getHomeByIdJs } from '@/data/homes/selectors';
@@ -197,12 +197,13 @@ test('what is saved after the session has ended arrives when the same person is 
   await beginSession();
   await anna.ask('mutation { logoutUser { id } }');
   anna.dispatch(createPion.fetch({ cardId, type: 'note', payload: { title: 'Late' } }, 'LocalID-late'));
-  await anna.does(folder.rename('Late'));
+  anna.dispatch(updateCardTags.fetch({ id: cardId, tags: [{ title: 'Late' }] }));
+  await anna.does(folder.rename('Late on'));
   expect(userId(anna.state)).toBe(null);
   await anna.signIn();
   await beginSession();
-  const { card } = await anna.ask(`{ card(id: "${cardId}") { title pions { title } } }`);
-  expect(card).toEqual({ title: 'Late', pions: [{ title: 'Late' }] });
+  const { card } = await anna.ask(`{ card(id: "${cardId}") { title tags { title } pions { title } } }`);
+  expect(card).toEqual({ title: 'Late on', tags: [{ title: 'Late' }], pions: [{ title: 'Late' }] });
 });
 
 // biome-ignore format: one case a row

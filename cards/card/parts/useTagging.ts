@@ -28,8 +28,12 @@ async function saveTags(id: string, picked: Immutable<PickedTag[]>, before: Immu
   const storedId = (title: string) =>
     stored.find((tag) => compareTexts(tag.title, title, TITLE_ORDER) === 0)?.id;
   const knownTags = toPlain(before).flatMap((tag) => tag.id ?? storedId(tag.title) ?? []);
-  const send = () =>
-    outcomeOf(updateCardTags.fetch({ id, tags, knownTags }), CardsActionTypes.UPDATE_CARD_TAGS, 'id');
+  const send = (requestId: string) =>
+    outcomeOf(
+      updateCardTags.fetch({ id, tags, knownTags, requestId }),
+      CardsActionTypes.UPDATE_CARD_TAGS,
+      'id',
+    );
   const outcome = await enterAdd(id, saveWithRetry(`tags of ${id}`, send));
   // Whoever comes back to the app and still chooses needs no word of it.
   if (outcome === 'saved' && !isBeingTagged(getState(), id)) actionOverlays.tagsUpdated();

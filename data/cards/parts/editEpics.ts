@@ -102,6 +102,8 @@ export const updateCardTagsEpic = requestEpic({
   pace: onlySaved('id'),
   latest: ({ id }) => id,
   document: UpdateCardTags,
+  variables: ({ id, tags, knownTags }) => ({ id, tags, knownTags }),
+  options: ({ requestId = makeUID() }) => ({ headers: { 'Idempotency-Key': requestId } }),
   done: ({ updateCard }, { id }) => {
     const updatedCard = requireRecord(updateCard);
     return [
