@@ -18,24 +18,17 @@ type Send<Values> = (change: Change<Values>) => Promise<unknown>;
 
 const NOTHING = { values: {}, replaces: {} };
 
-/** Of each field the latest value, and what it said before the first of the changes. */
-const inOne = <Values>(...changes: (Fields<Values> | undefined)[]): Fields<Values> => ({
-  values: Object.assign({}, ...changes.map((change) => change?.values)),
-  replaces: Object.assign({}, ...changes.map((change) => change?.replaces).reverse()),
-});
-
 const hasFields = ({ values }: Fields<object>) => Object.keys(values).length > 0;
 
-const only = <Values extends object>(values: Partial<Values>, names: object) =>
-  Object.fromEntries(
-    Object.keys(names).map((name) => [name, values[name as keyof Values]]),
-  ) as Partial<Values>;
+const latest = <Values>(...changes: Fields<Values>[]): Partial<Values> =>
+  Object.assign({}, ...changes.map(({ values }) => values));
 
-/** The same without the fields that end as they began. */
-function edited<Values extends object>(...changes: (Fields<Values> | undefined)[]): Fields<Values> {
-  const { values: all, replaces } = inOne(...changes);
-  const values = changedFields<Partial<Values>>(replaces, all);
-  return { values, replaces: only(replaces, values) };
+/** One change in place of several, without the fields that end as they began. */
+function inOne<Values extends object>(...changes: Fields<Values>[]): Fields<Values> {
+  const before: Partial<Values> = Object.assign({}, ...changes.map(({ replaces }) => replaces).reverse());
+  const values = changedFields<Partial<Values>>(before, latest(...changes));
+  const replaces = Object.entries(before).filter(([name]) => name in values);
+  return { values, replaces: Object.fromEntries(replaces) as Partial<Values> };
 }
 
 /** By person and record, those that are being edited or saved. */
@@ -50,11 +43,12 @@ const known = new Map<string, Edits<any>>();
  * got no answer is sent again unchanged, before anything newer. One that was refused goes with the next.
  */
 export class Edits<Values extends object> {
-  private typed: Fields<Values> = NOTHING;
+  /** Since the last save. */
+  typed: Fields<Values> = NOTHING;
   /** It goes with the next save. */
   private refused: Fields<Values> = NOTHING;
   /** Under way, or sent without an answer, the oldest first. */
-  private sent: Change<Values>[] = [];
+  sent: Change<Values>[] = [];
   /** Those that are under way. Those of a session that has ended are no longer. */
   private underWay = new Map<Change<Values>, Promise<unknown>>();
   private running = Promise.resolve();
@@ -96,28 +90,26 @@ export class Edits<Values extends object> {
     return this.underWay.size > 0;
   }
 
-  /** What the server may lack: the change that is sent next, and what comes after it. */
-  get unsaved(): { sent?: Change<Values>; typed: Fields<Values> } {
-    const [sent, ...since] = this.sent;
-    return { sent, typed: inOne(...since, this.refused, this.typed) };
-  }
-
   /** `stored` is what the form shows where nothing was edited. */
   change(edits: Partial<Values>, stored: Partial<Values>) {
-    const before: Partial<Values> = { ...stored, ...inOne(...this.sent, this.refused).values };
-    this.typed = edited(this.typed, { values: edits, replaces: only(before, edits) });
+    const before = { ...stored, ...latest(...this.sent, this.refused) };
+    this.typed = inOne(this.typed, { values: edits, replaces: before });
     this.tell();
   }
 
   /** Resolves once all that was typed has arrived. Rejects like `send`; what was typed is then still here. */
   save(send: Send<Values>): Promise<void> {
-    const saved = edited(this.refused, this.typed);
+    const saved = inOne(this.refused, this.typed);
     this.refused = this.typed = NOTHING;
     if (hasFields(saved)) this.sent = [...this.sent, { ...saved, key: makeUID() }];
     // Screens close as a session ends. What they leave waits for the same person.
     if (this.person !== userId(getState())) return Promise.resolve();
     const { isBeingSaved, underWay } = this;
-    for (const change of this.sent) if (!underWay.has(change)) this.send(change, send);
+    for (const change of this.sent.filter((one) => !underWay.has(one))) {
+      const answer = this.send(change, send, [...underWay.values()].at(-1));
+      answer.catch(() => {}); // told of once all have ended
+      underWay.set(change, answer);
+    }
     if (!isBeingSaved) this.running = this.untilAnswered();
     this.tell();
     return this.running;
@@ -153,21 +145,16 @@ export class Edits<Values extends object> {
     this.underWay = new Map();
   }
 
-  private send(change: Change<Values>, send: Send<Values>) {
-    const { underWay } = this;
-    const before = [...underWay.values()].at(-1);
-    const again = async (error: unknown) => {
+  private async send(change: Change<Values>, send: Send<Values>, before?: Promise<unknown>) {
+    try {
+      await send(change);
+    } catch (error) {
       if (!before || !isHeldBack(error)) throw error;
       // What it goes on from may have been made in another way.
       await before;
-      return send(change);
-    };
-    const arrived = () => {
-      this.sent = this.sent.filter((other) => other !== change);
-    };
-    const answer = send(change).catch(again).then(arrived);
-    answer.catch(() => {}); // told of once all have ended
-    underWay.set(change, answer);
+      await send(change);
+    }
+    this.sent = this.sent.filter((other) => other !== change);
   }
 
   private async untilAnswered() {
@@ -181,7 +168,7 @@ export class Edits<Values extends object> {
     // Whoever has it saved tells of it, and not at each of many tries.
     markTold(failure);
     if (failures.length && underWay === this.underWay && !isUnanswered(failure)) {
-      this.refused = edited(...this.sent, this.refused);
+      this.refused = inOne(...this.sent, this.refused);
       this.forgetSent();
     }
     this.tell();
@@ -195,7 +182,7 @@ export class Edits<Values extends object> {
   }
 
   private tell() {
-    this.shown = inOne(...this.sent, this.refused, this.typed).values;
+    this.shown = latest(...this.sent, this.refused, this.typed);
     for (const listener of this.listeners) listener();
     this.remember();
   }

@@ -82,7 +82,7 @@ export class NoteSaving {
 
   /** With `known`, what was last shown of it, a note stays in which somebody else has written since. */
   async remove({ cardId }: Place, known?: Note): Promise<void> {
-    const { sent } = this.edits.unsaved;
+    const [sent] = this.edits.sent;
     this.edits.drop();
     // A note that is just being made would stay.
     await this.edits.save(this.sendChange).catch(() => {});

@@ -75,7 +75,7 @@ export function useTaskEditor({ task, homeId, navigation }: EditTaskScreenProps)
 
   // Both read what is edited by now: something may have been picked since the last drawing.
   const findFault = () => {
-    const changes = edits.unsaved.typed.values;
+    const changes = edits.typed.values;
     const form = { ...shown, ...edits.getShown() };
     // A reminder that has fired since it was set is no reason to refuse other changes.
     if (('dueDate' in changes || 'reminder' in changes) && isReminderTooLate(form)) return 'reminder';
@@ -83,7 +83,7 @@ export function useTaskEditor({ task, homeId, navigation }: EditTaskScreenProps)
   };
   const save = () => {
     if (!findStoredTask(id)) bringBack(stored);
-    const { values, replaces } = edits.unsaved.typed;
+    const { values, replaces } = edits.typed;
     return saveTask(id, homeId, values, replaces);
   };
 
@@ -144,7 +144,7 @@ export function useTaskEditor({ task, homeId, navigation }: EditTaskScreenProps)
 
   return {
     /** What the form would show had nothing been edited. */
-    opened: { ...shown, ...edits.unsaved.typed.replaces },
+    opened: { ...shown, ...edits.typed.replaces },
     form,
     isSaving,
     change,
