@@ -8,11 +8,9 @@ const isRecord = (value: unknown): value is Fields => typeof value === 'object' 
 /** Absent, null and empty say the same, and so do a number and its text, or texts that differ in blanks. */
 function meaning(value: unknown): unknown {
   if (!isRecord(value))
-    return (
-      String(value ?? '')
-        .match(/\S+/g)
-        ?.join(' ') ?? ''
-    );
+    return String(value ?? '')
+      .trim()
+      .replace(/\s+/g, ' ');
   const parts = Object.entries(value).map(([name, part]) => [name, meaning(part)]);
   const filled = parts.filter(([, part]) => part !== '');
   return filled.length > 0 ? Object.fromEntries(filled) : '';

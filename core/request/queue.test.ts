@@ -1,6 +1,6 @@
 import { defer, map, Subject, timer } from 'rxjs';
 import { HttpError } from '@/platform/connection/http';
-import { RequestQueue, setSeen } from './queue';
+import { isInFront$, RequestQueue } from './queue';
 
 jest.useFakeTimers();
 
@@ -85,11 +85,11 @@ test('a slow upload holds up no answers, but once it is done and somebody is loo
   for (const { answer } of [folder, tasks]) answer('without the photo');
   expect(folder.seen).toEqual(['without the photo']);
   jest.runAllTimers();
-  setSeen(false);
+  isInFront$.next(false);
   upload.answer('done');
   jest.runAllTimers();
   expect(told()).toBe(0);
-  setSeen(true);
+  isInFront$.next(true);
   jest.runAllTimers();
   expect([told(), folder.sent.length]).toEqual([1, 1]);
 });

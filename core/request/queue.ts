@@ -1,3 +1,4 @@
+import { AppState } from 'react-native';
 import {
   BehaviorSubject,
   catchError,
@@ -16,6 +17,7 @@ import {
   tap,
   throwError,
 } from 'rxjs';
+import { watchPresence } from '@/platform/lifecycle/presence';
 import { heldBack, sessionOver } from './failure';
 import { QuestionTurns } from './parts/questionTurns';
 
@@ -40,11 +42,8 @@ export type Rules = {
 };
 
 /** A change from when it is asked for until it has ended. */
-export type QueuedChange = {
+export type QueuedChange = Omit<Rules, 'isSlow'> & {
   readonly turn: Turn;
-  readonly group?: string;
-  readonly goesOn?: boolean;
-  body?: object;
   /** From this time on it holds up no answer. */
   readonly slowFrom: number;
   hasBegun: boolean;
@@ -62,9 +61,9 @@ type Question = { asked: number; answered: number; waiting: number };
 /** So often in a row an answer is dropped. Then it is shown all the same, or somebody might wait for ever. */
 const MOST_DROPPED = 3;
 
-/** Whether somebody is looking. */
-const isSeen$ = new BehaviorSubject(true);
-export const setSeen = (isSeen: boolean) => isSeen$.next(isSeen);
+/** Whether somebody is looking. Out of sight the app may end without a word. */
+export const isInFront$ = new BehaviorSubject(AppState.currentState !== 'background');
+watchPresence((isInFront) => isInFront$.next(isInFront));
 
 const namesOf = ({ turn }: QueuedChange) => (typeof turn === 'string' ? [] : turn);
 const isOfSameRecord = (change: QueuedChange, other: QueuedChange) =>
@@ -98,9 +97,9 @@ export class RequestQueue {
    */
   readonly outdated$ = this.shownOld$.pipe(
     switchMap((duration) =>
-      merge(this.changed$, isSeen$).pipe(
+      merge(this.changed$, isInFront$).pipe(
         debounceTime(Math.min(duration, SLOW_AFTER_MS)),
-        first(() => !this.changes.length && isSeen$.value),
+        first(() => !this.changes.length && isInFront$.value),
       ),
     ),
   );
@@ -134,13 +133,11 @@ export class RequestQueue {
           change.hasBegun = true;
           return change.isHeldBack ? throwError(() => heldBack()) : work(change);
         }),
-        // A failure is told to whoever asked, never to the next person.
-        catchError((error) => throwError(() => (this.has(change) ? error : sessionOver()))),
-        tap({
-          error() {
-            for (const later of changes.slice(changes.indexOf(change) + 1))
-              if (later.goesOn && isOfSameRecord(change, later)) later.isHeldBack = true;
-          },
+        catchError((error) => {
+          for (const later of changes.slice(changes.indexOf(change) + 1))
+            if (later.goesOn && isOfSameRecord(change, later)) later.isHeldBack = true;
+          // A failure is told to whoever asked, never to the next person.
+          throw this.has(change) ? error : sessionOver();
         }),
         finalize(() => {
           changes.splice(changes.indexOf(change), 1);

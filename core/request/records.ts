@@ -15,12 +15,11 @@ import {
 } from 'rxjs';
 import { makeUID } from '@/core/localIds';
 import { weakMemoize } from '@/core/memo';
-import { watchPresence } from '@/platform/lifecycle/presence';
 import { isChange, type Variables } from './document';
 import { failureOf, isGone, isUnanswered, sessionOver } from './failure';
 import { isUpload } from './keptUploads';
 import { noteLostChange, noteLostQuestion } from './losses';
-import { type QueuedChange, RequestQueue, type Rules, setSeen, type Turn } from './queue';
+import { isInFront$, type QueuedChange, RequestQueue, type Rules, type Turn } from './queue';
 import { callOf, handOver, hasLeft, keepWritten, post, type Written } from './written';
 
 /**
@@ -45,12 +44,9 @@ export function sendAhead() {
   if (before.length) void post({ query: '{ __typename }', before }).catch(() => {});
 }
 
-let isInFront = true;
-watchPresence((inFront) => {
-  isInFront = inFront;
-  setSeen(inFront);
-  if (!inFront) queueMicrotask(sendAhead);
-});
+/** Not before the open forms have saved what is typed, which they do as the app leaves the front. */
+const sendAheadOutOfSight = () => isInFront$.value || queueMicrotask(sendAhead);
+isInFront$.subscribe(sendAheadOutOfSight);
 
 export type Order = {
   /** Whose turn a change waits for, unless its variables name the records by `id`, `ids` or `pionIds`. */
@@ -144,7 +140,7 @@ export function inOrder<Answer>(
             body,
             goesOn: Boolean(variables.replaces),
           });
-      if (!isInFront) queueMicrotask(sendAhead);
+      sendAheadOutOfSight();
       return sent$.pipe(
         tap({ complete: forget, error: (error) => isStillWanted(error, otherwise) || forget() }),
       );

@@ -68,13 +68,9 @@ export function persistChanges(store: AppStore, alreadyStored: (name: SliceName)
   });
 
   const write = async (name: SliceName, inSteps = inFront) => {
-    if (isOlder && OWN.includes(name)) {
-      waiting.delete(name);
-      return;
-    }
     try {
       const [slice, before] = [kept(name), sent.get(name)];
-      if (is(slice, keptOf(name, before))) {
+      if ((isOlder && OWN.includes(name)) || is(slice, keptOf(name, before))) {
         waiting.delete(name);
         return;
       }

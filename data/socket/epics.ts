@@ -1,25 +1,12 @@
-import { AppState } from 'react-native';
 import { combineEpics, ofType } from 'redux-observable';
-import {
-  BehaviorSubject,
-  exhaustMap,
-  filter,
-  first,
-  map,
-  mergeMap,
-  startWith,
-  switchMap,
-  take,
-  takeUntil,
-  timer,
-} from 'rxjs';
+import { exhaustMap, filter, first, map, mergeMap, startWith, switchMap, take, takeUntil, timer } from 'rxjs';
 import { reportAndContinue, untilSignOut } from '@/core/request/epics';
 import { LINE, line } from '@/core/request/line';
 import { isServerReachable } from '@/core/request/network';
 import { DEFAULT_TIMEOUT } from '@/core/request/query';
+import { isInFront$ } from '@/core/request/queue';
 import { records } from '@/core/request/records';
 import type { AppEpic } from '@/core/store/types';
-import { watchPresence } from '@/platform/lifecycle/presence';
 import { resync } from '../tasks/actions';
 import { isInitialized } from './client';
 
@@ -54,14 +41,11 @@ const returnAfterLostAnswer: AppEpic = (action$) => {
 };
 
 /** A phone loses its line many times a night. Its screens are fetched again once, when somebody looks at them. */
-const outdateWhenInFront: AppEpic = (action$) => {
-  const isInFront$ = new BehaviorSubject(AppState.currentState !== 'background');
-  watchPresence((isInFront) => isInFront$.next(isInFront));
-  return action$.pipe(
+const outdateWhenInFront: AppEpic = (action$) =>
+  action$.pipe(
     ofType(LINE.IS_BACK),
     switchMap(() => isInFront$.pipe(first(Boolean), map(line.outdated), untilSignOut(action$))),
   );
-};
 
 /** What crossed an upload may be old too. After a lost answer the end of that gap tells of it. */
 const outdateWhenQuiet: AppEpic = (action$) =>

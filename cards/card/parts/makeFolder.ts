@@ -32,15 +32,13 @@ export function makeFolder(wanted: NewCard, { onMade, rename, onFailed }: Handle
   let title = wanted.title;
   let isAsking = false;
   let made: CreatedCard | undefined;
-  let isTitled = false;
-  let forgetTitle = () => {};
+  /** While a typed title waits for the folder. The end of the app would take it along. */
+  let forgetTitle: (() => void) | undefined;
 
-  /** The end of the app would take with it a title that no folder has yet. */
   const noteTitle = (waiting?: string) => {
-    isTitled = waiting !== undefined;
-    askBeforeClosing(isTitled, creationId);
-    forgetTitle();
-    forgetTitle = waiting === undefined ? () => {} : keepTitle(creationId, waiting);
+    forgetTitle?.();
+    forgetTitle = waiting === undefined ? undefined : keepTitle(creationId, waiting);
+    askBeforeClosing(Boolean(forgetTitle), creationId);
   };
 
   async function ask() {
@@ -52,7 +50,7 @@ export function makeFolder(wanted: NewCard, { onMade, rename, onFailed }: Handle
       // A folder that had the first title already keeps it. The new title is meant for a new folder.
       if (answer.made || title === asked) made = answer;
     } catch (error) {
-      return onFailed(error, isTitled);
+      return onFailed(error, Boolean(forgetTitle));
     } finally {
       isAsking = false;
     }
@@ -72,7 +70,7 @@ export function makeFolder(wanted: NewCard, { onMade, rename, onFailed }: Handle
       noteTitle(typed);
       void ask();
     },
-    leave: () => void (isTitled && ask()),
+    leave: () => void (forgetTitle && ask()),
     giveUp() {
       noteTitle();
       forgetWritten(creationId);

@@ -3,14 +3,13 @@ import {
   catchError,
   defer,
   EMPTY,
-  filter,
+  first,
   forkJoin,
   map,
   merge,
   mergeMap,
   of,
   switchMap,
-  take,
   throwError,
 } from 'rxjs';
 import { isLocalId } from '@/core/localIds';
@@ -176,12 +175,8 @@ export const createTemporaryTaskListAccessEpic = requestEpic({
 export const shareUnsavedListEpic: AppEpic = (action$, state$) => {
   const outcomeOf = (id: string) =>
     action$.pipe(
-      filter(
-        ({ type, payload }) =>
-          (type === CREATE_TASKS_LISTS.SUCCESS && payload.localId === id) ||
-          (type === CREATE_TASKS_LISTS.ERROR && payload.id === id),
-      ),
-      take(1),
+      ofType(CREATE_TASKS_LISTS.SUCCESS, CREATE_TASKS_LISTS.ERROR),
+      first(({ payload }) => [payload.localId, payload.id].includes(id)),
       map(({ type, payload }) =>
         type === CREATE_TASKS_LISTS.SUCCESS
           ? createTemporaryTaskListAccess.fetch({ crowListId: id })

@@ -95,11 +95,6 @@ export const forgetRemovedEpic = followEpic(
   },
 );
 
-export const makeAnewEpic = followEpic(TASK_ROW.MAKE_ANEW, ({ task }: { task: Task }, state) => {
-  const row = findTaskJS(state, task.id);
-  return row && createAgain(row);
-});
-
 /** The tasks that waited for their list: new ones are created, and saved ones are moved into it. */
 export const syncTasksEpic: AppEpic = (action$, state$) =>
   action$.pipe(

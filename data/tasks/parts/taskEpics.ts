@@ -46,7 +46,7 @@ type OfTask = { task?: Task; id?: string };
 const serverId = ({ task, id }: OfTask, state: RootState) => getServerId(state, task?.id ?? id) as string;
 
 export const saveTaskEpic = savingEpic<Task, { task: Task | null }>({
-  on: [CREATE_TASK.FETCH, TASK_ROW.UPDATE, TASK_ROW.MOVE_TO_LIST],
+  on: [CREATE_TASK.FETCH, TASK_ROW.UPDATE, TASK_ROW.MOVE_TO_LIST, TASK_ROW.MAKE_ANEW],
   idOf: ({ task, payload }) => task?.id ?? payload.taskId,
   find: findTaskJS,
   all: (state) => Object.values(getAllTasksJS(state)).flat(),
