@@ -139,8 +139,12 @@ const updatePionEpic = requestEpic({
   document: UpdatePion,
   variables: ({ pion: sent }) => sent,
   // An upload has one id for two different changes, so only what is joined is named.
-  options: ({ pion: { replaces }, requestId, anew }) =>
-    replaces ? { headers: { 'Idempotency-Key': requestId }, otherwise: anew && making(anew) } : undefined,
+  options({ pion: sent, requestId, anew }) {
+    if (!sent.replaces) return undefined;
+    // It may only be the folder into which it was to be moved that is gone.
+    const unmoved = callOf(UpdatePion, { ...sent, cardId: undefined });
+    return { headers: { 'Idempotency-Key': requestId }, otherwise: anew && [unmoved, ...making(anew)] };
+  },
   remember: () => openScreen(RouteNames.NOTE),
   done: (
     { pion: answer },

@@ -175,6 +175,28 @@ test('an event that is filled in while it is being made is whole after the app w
   expect(card.pions).toMatchObject([{ payload: { eventTitle: 'Service', description: 'Call Lars' } }]);
 });
 
+test('an event that an ended app has left for a folder which is gone by then stays where it was', async () => {
+  const { anna, cardId } = await withOld();
+  await anna.does(createCard.fetch({ home: anna.homeId, title: 'New' }));
+  const folder = anna.folder('New').id;
+  await anna.does(createPion.fetch({ cardId, type: 'timeline', payload: { eventTitle: 'Service' } }, 'made'));
+  const { card } = await anna.ask(`{ card(id: "${cardId}") { pions { id } } }`);
+  const { editsOf }: typeof import('@/ui/forms/edits') = require('@/ui/forms/edits');
+  const events: typeof import('@/pions/event/eventEdits') = require('@/pions/event/eventEdits');
+  const edits = editsOf<EventForm>(card.pions[0].id);
+  const stored = events.formOf({ eventTitle: 'Service' }, cardId);
+  anna.line.cut = 'down';
+  edits.change({ description: 'Call Lars', card: events.asTag({ id: folder }) }, stored);
+  void events.saveEvent({ edits, stored, homeId: anna.homeId, openAgain: () => {} });
+  await anna.stop();
+  await anna.ask(`mutation { deleteCard(id: "${folder}") { id } }`);
+  anna.line.cut = null;
+  await anna.start();
+  await beginSession();
+  const { pions } = await anna.ask('{ pions(type: timeline) { items { card payload } } }');
+  expect(pions.items).toMatchObject([{ card: cardId, payload: { description: 'Call Lars' } }]);
+});
+
 test('what each of two tabs has left arrives at the next start', async () => {
   const { anna, folder, cardId } = await withOld();
   const tab = new Person(server(), 'Anna', anna.email);
