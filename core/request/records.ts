@@ -14,8 +14,7 @@ import {
   throwError,
 } from 'rxjs';
 import { makeUID } from '@/core/localIds';
-import { weakMemoize } from '@/core/memo';
-import { isChange, type Variables } from './document';
+import { isChange, operationText, type Variables } from './document';
 import { failureOf, isGone, isUnanswered, sessionOver } from './failure';
 import { isUpload } from './keptUploads';
 import { noteLostChange, noteLostQuestion } from './losses';
@@ -70,10 +69,6 @@ const turnOf = ({ id, ids, pionIds }: Variables, key?: string): Turn => {
   return names.length ? names : 'now';
 };
 
-/** Two documents may ask for different things under one name. */
-let documents = 0;
-const numberOf = weakMemoize((_document: DocumentNode) => ++documents);
-
 const retryUnanswered = <Answer>(count: number): MonoTypeOperatorFunction<Answer> =>
   retry({
     count,
@@ -115,7 +110,7 @@ export function inOrder<Answer>(
 ): Observable<Answer> {
   if (isApart) return ask({});
   if (!isChange(document)) {
-    const question = `${numberOf(document)} ${JSON.stringify(variables)}`;
+    const question = operationText(document, variables);
     return records.read(defer(() => ask({})).pipe(noteLostQuestion(question)), question);
   }
   const idempotencyKey = headers?.['Idempotency-Key'];
