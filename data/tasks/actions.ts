@@ -159,6 +159,13 @@ export const createTask = {
   error: creator(CREATE_TASK.ERROR, 'error'),
 };
 
+/** Has the server make the task of a new row. Asking again for the same row makes no second one. */
+export function makeTask(task: Task, prevTask?: string) {
+  const { id, home, cards, title, description, done, dueDate, reminder, tasksList } = task;
+  const payload = { taskId: id, title, description, done, dueDate, reminder, tasksList, prevTask };
+  return createTask.fetch({ homeId: home?.id, type: 'task', cards, payload });
+}
+
 /** These change the store at once. The four families below tell how their requests ended. */
 export const TASK_ROW = steps(
   `${SLICE}/TASK_ROW`,

@@ -1,6 +1,6 @@
 import { dispatch, getState } from '@/core/store/storeRef';
 import type { Task } from '@/data/records';
-import { createTask, newTask, resync, type TaskChanges, taskRow } from '@/data/tasks/actions';
+import { makeTask, newTask, resync, type TaskChanges, taskRow } from '@/data/tasks/actions';
 import {
   findTaskJS,
   getMainTaskListById,
@@ -34,12 +34,7 @@ export function findPrevTask({ tasksList, home }: Task) {
   return tasks.findLast(({ done, creating }) => !done && !creating)?.id;
 }
 
-/** Asks the server to make the task of a new row. Asking again for the same row makes no second one. */
-export function sendNewTask(task: Task, prevTask?: string) {
-  const { id, home, cards, title, description, done, dueDate, reminder, tasksList } = task;
-  const payload = { taskId: id, title, description, done, dueDate, reminder, tasksList, prevTask };
-  dispatch(createTask.fetch({ homeId: home?.id, type: 'task', cards, payload }));
-}
+export const sendNewTask = (task: Task, prevTask?: string) => void dispatch(makeTask(task, prevTask));
 
 /** `task` names the list it is in. One that the server does not know yet moves only on the device. */
 export function moveTask(task: Task, newTaskListId: string | null, replaces?: TaskChanges) {

@@ -60,12 +60,7 @@ type OfList = { tasksList: TasksList };
 
 const serverId = ({ tasksList }: OfList, state: RootState) => getServerId(state, tasksList.id) as string;
 
-const fieldsOf = ({ title, color, description, icon }: Partial<TasksList>) => ({
-  title,
-  color,
-  description,
-  icon,
-});
+const fieldsOf = (list: object) => ({ ...enteredInList(list as TasksList), home: undefined });
 
 export const saveListEpic = savingEpic<TasksList, { tasksList: TasksList | null }>({
   on: [CREATE_TASKS_LISTS.FETCH, UPDATE_TASKS_LISTS.FETCH],

@@ -10,9 +10,9 @@ import { HOMES, HOMES_CACHE } from '../../homes/actionTypes';
 import { getAllHomesIDs } from '../../homes/selectors';
 import type { Task, TasksList } from '../../records';
 import {
-  createTask,
   createTasksList,
   DELETE_TASKS_LISTS,
+  makeTask,
   NEW_TASK,
   RETRY_SYNC,
   resync,
@@ -37,14 +37,6 @@ const AFTER_START_MS = 300;
 
 export const checkEveryHome = (state: RootState) =>
   resync.checkMyTasksExists({ homeIDs: getAllHomesIDs(state).toArray() });
-
-const createAgain = ({ id, home, cards, title, description, done, tasksList, dueDate, reminder }: Task) =>
-  createTask.fetch({
-    homeId: home?.id,
-    type: 'task',
-    cards,
-    payload: { title, description, done, tasksList, taskId: id, dueDate, reminder },
-  });
 
 export const fetchTasksAfterLoginEpic: AppEpic = (action$) =>
   action$.pipe(
@@ -72,7 +64,9 @@ export const syncListsAndTasksEpic: AppEpic = (action$, state$) =>
         ...getUnsyncedTasksListsJS(state)
           .filter(canBeMade)
           .map((tasksList) => createTasksList.fetch({ tasksList })),
-        ...getUnsyncedTasksJS(state).filter(canBeMade).map(createAgain),
+        ...getUnsyncedTasksJS(state)
+          .filter(canBeMade)
+          .map((task) => makeTask(task)),
         // Sends nothing of what an earlier request, still on its way, has taken along.
         ...getListsUnderWayJS(state).map((tasksList) => updateTasksList.fetch({ tasksList })),
         ...getTasksUnderWayJS(state).map((task) => taskRow.update({ task, payload: {} })),
@@ -101,7 +95,7 @@ export const syncTasksEpic: AppEpic = (action$, state$) =>
     ofType(RETRY_SYNC.TASKS),
     mergeMap(({ payload }) => findListJS(state$.value, payload.tasksListId)?.tasks ?? []),
     filter(({ title }) => Boolean(title)),
-    map((task) => (isLocalId(task.id) ? createAgain(task) : taskRow.update({ task, payload: {} }))),
+    map((task) => (isLocalId(task.id) ? makeTask(task) : taskRow.update({ task, payload: {} }))),
   );
 
 /** A task without list needs an entry for its home. */
