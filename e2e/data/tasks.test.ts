@@ -452,6 +452,23 @@ test.each([
   },
 );
 
+test('a task that was rewritten and moved to a list which is gone at the next sign-in is there once', async () => {
+  const anna = await withGarden();
+  anna.addList('Shop');
+  anna.add('Garden', 'Rake');
+  await anna.idle();
+  const { id } = anna.listNamed('Shop');
+  anna.line.cut = 'down';
+  anna.change('Rake', { title: 'Buy a rake', tasksList: id });
+  await anna.idle();
+  await anna.ask(`mutation { deleteCrowList(id: "${id}") { id } }`);
+  await anna.does(requestAction(DEAUTHENTICATE)());
+  anna.line.restore();
+  await anna.signIn();
+  await require('@/core/request/written').beginSession();
+  expect(await anna.serverHas()).toEqual(['Garden: Buy a rake', '']);
+});
+
 test('what waited for a list without a network undoes nothing that another has changed meanwhile', async () => {
   const { anna, bo } = await together('Rake', 'Mow');
   bo.line.cut = 'down';

@@ -52,11 +52,15 @@ export const savingEpic =
 
     const ask = (entry: Entry, sent: SentChange, state: RootState, options?: RequestOptions) => {
       const { make, change } = saving;
-      const { document, variables } = sent.key === entry.id ? make : change;
-      const whole = make.variables({ ...entry, changed: undefined }, sent, state);
+      const { document, variables, instead } = sent.key === entry.id ? make : change;
+      const otherwise = [
+        callOf(make.document, make.variables({ ...entry, changed: undefined }, sent, state)),
+      ];
+      const other = instead?.(sent);
+      if (other) otherwise.unshift(callOf(document, variables(entry, other, state)));
       return request(document, variables(entry, sent, state), {
         headers: { 'Idempotency-Key': sent.key },
-        otherwise: isWritten(sent.values) ? [callOf(make.document, whole)] : [],
+        otherwise: isWritten(sent.values) ? otherwise : [],
         ...options,
       });
     };
