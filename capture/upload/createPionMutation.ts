@@ -2,7 +2,7 @@ import type { PionType } from '@/core/constants/pions';
 import { client } from '@/core/request/client';
 import { withProps } from '@/core/withProps';
 import { CreatePion } from '@/data/pions/documents';
-import { orToHomeInView, toFolderOrHome } from '@/data/pions/orWithoutFolder';
+import { orToHome, orToHomeInView, sendFirst } from '@/data/pions/orWithoutFolder';
 import type { Payload } from '@/data/records';
 import { enterAdd } from './adds';
 
@@ -29,7 +29,7 @@ export function createPionMutation({ homeId, cardId, payload, title, type, creat
   const place = { cardId, home: homeId };
   return enterAdd(
     cardId,
-    orToHomeInView(place, (known) => toFolderOrHome(known, create)),
+    orToHomeInView(place, (known) => sendFirst(orToHome(known), create)),
   );
 }
 

@@ -11,7 +11,6 @@ import { isGone } from '@/core/request/failure';
 import { callOf } from '@/core/request/written';
 import { RouteNames } from '@/core/routeNames';
 import { currentHomeId } from '@/core/session/selectors';
-import { getState } from '@/core/store/storeRef';
 import type { AppAction, AppEpic, RootState } from '@/core/store/types';
 import { shownChange, takeBack } from '@/core/takeBack';
 import { cache } from '../cards/actions';
@@ -52,6 +51,7 @@ import {
   UpdatePion,
 } from './documents';
 import { findPion } from './findPion';
+import { orToHome, orWithoutFolder } from './orWithoutFolder';
 import { logPion, openScreen, tellScreen, withChosenPhoto } from './parts/answers';
 import {
   convertPionEpic,
@@ -99,11 +99,7 @@ const fetchPionEpic = requestEpic({
   ],
 });
 
-/** How to make the item later, also if its folder is gone by then. */
-const making = (item: NewPion, home = currentHomeId(getState())) =>
-  [item, ...(item.cardId ? [{ home, ...item, cardId: undefined }] : [])].map((variables) =>
-    callOf(CreatePion, variables),
-  );
+const making = (item: NewPion) => callOf(CreatePion, item);
 
 const createPionEpic = requestEpic({
   on: Types.CREATE_PION.FETCH,
@@ -111,7 +107,9 @@ const createPionEpic = requestEpic({
   variables: ({ pion: sent }) => sent,
   // The server makes one item for all requests with the same id.
   options: ({ pion: sent, requestId }) =>
-    requestId ? { headers: { 'Idempotency-Key': requestId }, otherwise: making(sent).slice(1) } : undefined,
+    requestId
+      ? { headers: { 'Idempotency-Key': requestId }, otherwise: orToHome(sent).slice(1).map(making) }
+      : undefined,
   remember: () => openScreen(RouteNames.NOTE),
   done: ({ pion: answer }, { pion: sent, requestId }, { remembered: noteScreen }) => {
     if (!answer?.id) return createPion.error({ error: new Error('Pion creation failed'), requestId });
@@ -141,9 +139,11 @@ const updatePionEpic = requestEpic({
   // An upload has one id for two different changes, so only what is joined is named.
   options({ pion: sent, requestId, anew }) {
     if (!sent.replaces) return undefined;
-    // It may only be the folder into which it was to be moved that is gone.
-    const unmoved = callOf(UpdatePion, { ...sent, cardId: undefined });
-    return { headers: { 'Idempotency-Key': requestId }, otherwise: anew && [unmoved, ...making(anew)] };
+    const unmoved = orWithoutFolder<PionEdit>(sent).slice(1);
+    return {
+      headers: { 'Idempotency-Key': requestId },
+      otherwise: anew && [...unmoved.map((edit) => callOf(UpdatePion, edit)), ...orToHome(anew).map(making)],
+    };
   },
   remember: () => openScreen(RouteNames.NOTE),
   done: (

@@ -6,7 +6,7 @@ import type { Pion } from '../records';
 import { createPion, type NewPion } from './actions';
 import { PionsActionTypes } from './actionTypes';
 import { CreatePion } from './documents';
-import { toFolderOrHome } from './orWithoutFolder';
+import { orToHome, sendFirst } from './orWithoutFolder';
 import { getCreatedPion } from './selectors';
 
 /** Has the next start make the item, should the app end before `makePion` is called with the same id. */
@@ -17,12 +17,9 @@ export const keepItem = (item: NewPion, idempotencyKey: string) =>
  * `createPion.fetch` for whoever waits for the new item. One that lies in no folder, or whose folder is gone, goes to the
  * home. However often it is tried with the same `requestId`, there is one item, as it was made first.
  */
-export async function makePion({ cardId, home, ...item }: NewPion, requestId = makeUID()): Promise<Pion> {
-  const { createdPion } = await toFolderOrHome({ cardId, home }, (place) =>
-    outcomeOf<{ createdPion: Pion }>(
-      createPion.fetch({ ...item, ...place }, requestId),
-      PionsActionTypes.CREATE_PION,
-    ),
+export async function makePion(item: NewPion, requestId = makeUID()): Promise<Pion> {
+  const { createdPion } = await sendFirst(orToHome(item), (placed) =>
+    outcomeOf<{ createdPion: Pion }>(createPion.fetch(placed, requestId), PionsActionTypes.CREATE_PION),
   );
   // The store keeps a new item for the screen that watches it there. This one has been given to its maker.
   if (getCreatedPion(getState())?.get('id') === createdPion.id) dispatch(createPion.reset());

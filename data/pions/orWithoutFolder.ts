@@ -8,30 +8,27 @@ import { HOMES } from '../homes/actionTypes';
 
 export type Place = { cardId?: string | null; home?: string | null };
 
-/** Sends an item, and without its folder should that be gone. */
-export async function orWithoutFolder<Item extends Place, Result>(
-  item: Item,
+/** An item, and the same without its folder should that be gone. */
+export const orWithoutFolder = <Item extends Place>(item: Item): Item[] =>
+  item.cardId ? [item, { ...item, cardId: undefined }] : [item];
+
+/** A new one goes to the home then: the one named, else that of the folder, else the one in view. */
+export function orToHome<Item extends Place>(item: Item): Item[] {
+  const home = item.home || getCardById(getState(), item.cardId)?.get('home') || currentHomeId(getState());
+  return orWithoutFolder(item).map((way) => (way.cardId ? way : { ...way, home }));
+}
+
+/** Sends the first, and each other if the one before names something that is gone. */
+export async function sendFirst<Item, Result>(
+  [item, ...others]: Item[],
   send: (item: Item) => Promise<Result>,
 ): Promise<Result> {
   try {
-    return await send(item);
+    return await send(item as Item);
   } catch (error) {
-    if (!item.cardId || !isGone(error)) throw error;
-    return send({ ...item, cardId: undefined });
+    if (!others.length || !isGone(error)) throw error;
+    return sendFirst(others, send);
   }
-}
-
-/**
- * Where a new item goes: to its folder, or to the home if it has none or that is gone. The home is the one named, else that
- * of the folder, else the one in view.
- */
-export function toFolderOrHome<Result>(
-  place: Place,
-  send: (place: Place) => Promise<Result>,
-): Promise<Result> {
-  // Found before it is sent: a folder that somebody deletes is soon forgotten here too.
-  const home = place.home || getCardById(getState(), place.cardId)?.get('home') || currentHomeId(getState());
-  return orWithoutFolder(place, (item) => send(item.cardId ? item : { ...item, home }));
 }
 
 /** For what may be kept nowhere else: that of a home which this person has lost goes to the one in view. */

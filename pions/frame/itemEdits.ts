@@ -4,7 +4,7 @@ import { isLeftToMake } from '@/core/request/written';
 import type { NewPion, PionEdit } from '@/data/pions/actions';
 import { changePion } from '@/data/pions/changePion';
 import { makePion } from '@/data/pions/makePion';
-import { orToHomeInView, orWithoutFolder } from '@/data/pions/orWithoutFolder';
+import { orToHomeInView, orWithoutFolder, sendFirst } from '@/data/pions/orWithoutFolder';
 import type { Payload, Pion } from '@/data/records';
 import type { Change, Edits } from '@/ui/forms/edits';
 
@@ -50,7 +50,7 @@ export const itemSender =
     const place = placeOf?.(values);
     const edit: PionEdit = { id, ...place, payload: payloadOf(values), replaces: payloadOf(replaces) };
     try {
-      const changed = await orWithoutFolder(edit, (placed) => changePion(placed, null, key, item));
+      const changed = await sendFirst(orWithoutFolder(edit), (placed) => changePion(placed, null, key, item));
       if (isLeftToMake(edits.id)) edits.becomes(changed.id);
       return changed;
     } catch (error) {
