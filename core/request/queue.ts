@@ -17,7 +17,6 @@ import {
   tap,
   throwError,
 } from 'rxjs';
-import { watchPresence } from '@/platform/lifecycle/presence';
 import { heldBack, sessionOver } from './failure';
 import { QuestionTurns } from './parts/questionTurns';
 
@@ -63,7 +62,6 @@ const MOST_DROPPED = 3;
 
 /** Whether somebody is looking. Out of sight the app may end without a word. */
 export const isInFront$ = new BehaviorSubject(AppState.currentState !== 'background');
-watchPresence((isInFront) => isInFront$.next(isInFront));
 
 const namesOf = ({ turn }: QueuedChange) => (typeof turn === 'string' ? [] : turn);
 const isOfSameRecord = (change: QueuedChange, other: QueuedChange) =>

@@ -14,6 +14,7 @@ import {
   throwError,
 } from 'rxjs';
 import { makeUID } from '@/core/localIds';
+import { watchPresence } from '@/platform/lifecycle/presence';
 import { isChange, operationText, type Variables } from './document';
 import { failureOf, isGone, isUnanswered, sessionOver } from './failure';
 import { isUpload } from './keptUploads';
@@ -45,7 +46,10 @@ export function sendAhead() {
 
 /** Not before the open forms have saved what is typed, which they do as the app leaves the front. */
 const sendAheadOutOfSight = () => isInFront$.value || queueMicrotask(sendAhead);
-isInFront$.subscribe(sendAheadOutOfSight);
+watchPresence((isInFront) => {
+  isInFront$.next(isInFront);
+  sendAheadOutOfSight();
+});
 
 export type Order = {
   /** Whose turn a change waits for, unless its variables name the records by `id`, `ids` or `pionIds`. */

@@ -50,7 +50,7 @@ export class Edits<Values extends object> {
   /** Under way, or sent without an answer, the oldest first. */
   sent: Change<Values>[] = [];
   /** Those that are under way. Those of a session that has ended are no longer. */
-  private underWay = new Map<Change<Values>, Promise<unknown>>();
+  underWay = new Map<Change<Values>, Promise<unknown>>();
   private running = Promise.resolve();
   private shown: Partial<Values> = {};
   private readonly listeners = new Set<() => void>();
@@ -140,11 +140,6 @@ export class Edits<Values extends object> {
     if (isKnown) known.set(nameOf(this), this);
   }
 
-  /** The session has ended: nothing more is sent in it, and the answer that is waited for may never come. */
-  interrupt() {
-    this.underWay = new Map();
-  }
-
   private async send(change: Change<Values>, send: Send<Values>, before?: Promise<unknown>) {
     try {
       await send(change);
@@ -212,6 +207,7 @@ export function finishEdits({ onlyOpen = false } = {}) {
     if (edits.person === person && edits.isUnsaved && (edits.isOpen || !onlyOpen)) edits.finish?.();
 }
 
+/** Nothing more is sent in a session that has ended, and the answers that are waited for may never come. */
 watchActions((action) => {
-  if (endsSession(action)) for (const edits of known.values()) edits.interrupt();
+  if (endsSession(action)) for (const edits of known.values()) edits.underWay = new Map();
 });

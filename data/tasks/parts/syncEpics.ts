@@ -8,7 +8,6 @@ import type { AppEpic, RootState } from '@/core/store/types';
 import { AUTHENTICATE } from '../../general/actions';
 import { HOMES, HOMES_CACHE } from '../../homes/actionTypes';
 import { getAllHomesIDs } from '../../homes/selectors';
-import type { Task, TasksList } from '../../records';
 import {
   createTasksList,
   DELETE_TASKS_LISTS,
@@ -53,26 +52,21 @@ export const syncOnInitializationEpic: AppEpic = (action$, state$) =>
   );
 
 /** Also with every fetch of the lists: what arrived without an answer would else stand beside its fetched copy. */
-export const syncListsAndTasksEpic: AppEpic = (action$, state$) =>
-  action$.pipe(
-    ofType(RETRY_SYNC.LISTS_AND_TASKS, TASKS_LISTS.FETCH),
-    mergeMap(() => {
-      const state = state$.value;
-      const isLost = isOfLostHome(state);
-      const canBeMade = (entry: Task | TasksList) => !isLost(entry);
-      return [
-        ...getUnsyncedTasksListsJS(state)
-          .filter(canBeMade)
-          .map((tasksList) => createTasksList.fetch({ tasksList })),
-        ...getUnsyncedTasksJS(state)
-          .filter(canBeMade)
-          .map((task) => makeTask(task)),
-        // Sends nothing of what an earlier request, still on its way, has taken along.
-        ...getListsUnderWayJS(state).map((tasksList) => updateTasksList.fetch({ tasksList })),
-        ...getTasksUnderWayJS(state).map((task) => taskRow.update({ task, payload: {} })),
-      ];
-    }),
-  );
+export const syncListsAndTasksEpic = followEpic(
+  [RETRY_SYNC.LISTS_AND_TASKS, TASKS_LISTS.FETCH],
+  (_, state) => {
+    const isLost = isOfLostHome(state);
+    const lists = getUnsyncedTasksListsJS(state).filter((list) => !isLost(list));
+    const tasks = getUnsyncedTasksJS(state).filter((task) => !isLost(task));
+    return [
+      ...lists.map((tasksList) => createTasksList.fetch({ tasksList })),
+      ...tasks.map((task) => makeTask(task)),
+      // Sends nothing of what an earlier request, still on its way, has taken along.
+      ...getListsUnderWayJS(state).map((tasksList) => updateTasksList.fetch({ tasksList })),
+      ...getTasksUnderWayJS(state).map((task) => taskRow.update({ task, payload: {} })),
+    ];
+  },
+);
 
 /** What the store still has to send it sends itself, as it is by now. */
 export const forgetStoredEpic = followEpic<Written>(LEFT, ({ idempotencyKey: key, variables }, state) => {
@@ -90,17 +84,13 @@ export const forgetRemovedEpic = followEpic(
 );
 
 /** The tasks that waited for their list: new ones are created, and saved ones are moved into it. */
-export const syncTasksEpic: AppEpic = (action$, state$) =>
-  action$.pipe(
-    ofType(RETRY_SYNC.TASKS),
-    mergeMap(({ payload }) => findListJS(state$.value, payload.tasksListId)?.tasks ?? []),
-    filter(({ title }) => Boolean(title)),
-    map((task) => (isLocalId(task.id) ? makeTask(task) : taskRow.update({ task, payload: {} }))),
-  );
+export const syncTasksEpic = followEpic(RETRY_SYNC.TASKS, ({ tasksListId }, state) =>
+  findListJS(state, tasksListId)
+    ?.tasks?.filter(({ title }) => title)
+    .map((task) => (isLocalId(task.id) ? makeTask(task) : taskRow.update({ task, payload: {} }))),
+);
 
 /** A task without list needs an entry for its home. */
-export const addHomeEntriesEpic: AppEpic = (action$, state$) =>
-  action$.pipe(
-    ofType(HOMES.SUCCESS, HOMES_CACHE.ADD_HOME),
-    map(() => checkEveryHome(state$.value)),
-  );
+export const addHomeEntriesEpic = followEpic([HOMES.SUCCESS, HOMES_CACHE.ADD_HOME], (_, state) =>
+  checkEveryHome(state),
+);
