@@ -2,12 +2,13 @@ import { enterAdd } from '@/capture/upload/adds';
 import type { FileDescriptor } from '@/capture/upload/types';
 import { upload } from '@/capture/upload/upload';
 import { showUploadErrorAlert } from '@/core/alerts/alerts';
+import { saveWithRetry } from '@/core/alerts/saveWithRetry';
 import { requireRecord } from '@/core/request/epics';
 import { dispatch } from '@/core/store/storeRef';
 import { withProps } from '@/core/withProps';
 import { deletePion } from '@/data/pions/actions';
+import { changePion } from '@/data/pions/changePion';
 import type { ImmutablePion } from '@/data/records';
-import { savePion } from '@/pions/frame/savePion';
 import { hideOverlay, showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
 import { setCoverPhoto } from '../cover/setCoverPhoto';
 
@@ -27,7 +28,8 @@ export function setProductPhoto(
   file: string,
   { cardId, brandPion }: Pick<ProductPhoto, 'cardId' | 'brandPion'>,
 ) {
-  if (brandPion) void savePion(brandPion, { payload: { file } });
+  const id = brandPion?.get('id');
+  if (id) void saveWithRetry(`file of ${id}`, (key) => changePion({ id, payload: { file } }, null, key));
   setCoverPhoto({ cardId, imageId: file });
 }
 

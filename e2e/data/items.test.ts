@@ -23,7 +23,7 @@ test('an edit leaves what others wrote in an item, put it and made it; an addres
 
   const id = shown.get('id');
   await anna.does(updatePion.fetch({ id, type: 'receipt', cardId: drill, payload: { vendor: 'Farrow' } }));
-  await savePion(shown, { title: 'Varnish', payload: { title: 'Varnish' } });
+  await savePion(shown, { title: 'Varnish' });
   const renamed = { type: 'receipt', title: 'Varnish', vendor: 'Farrow', files: [{}] };
   await eventually(() => {
     for (const { folders } of [anna, bo]) expect(folders).toEqual(['Boat', 'Drill: Varnish']);
@@ -35,6 +35,6 @@ test('an edit leaves what others wrote in an item, put it and made it; an addres
   await eventually(() => expect(bo.folder('Boat').pions).toMatchObject([{ type: 'url' }]));
   const link = getCardById(bo.state, boat)?.getIn(['pions', 0]) as ImmutablePion;
   await anna.ask('mutation ($id: ID) { deletePion(id: $id) { id } }', { id: link.get('id') });
-  await savePion(link, { url: 'paint.example', payload: { url: 'paint.example' } });
+  await savePion(link, { url: 'paint.example' });
   await eventually(() => expect(anna.folder('Boat').pions).toMatchObject([{ url: 'paint.example' }]));
 });

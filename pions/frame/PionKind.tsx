@@ -57,7 +57,7 @@ type OwnProps = Pick<
   actions?: MenuActions;
   /** Counted with a press. Null does not count it. */
   pressFields?: Record<string, unknown> | null;
-  /** Saved with a new title, also in the payload: an address that is being typed. */
+  /** Saved with a new title: an address that is being typed. */
   savedWithTitle?: Record<string, unknown>;
   /** Saves a new title, for a kind that shows that it is being saved. */
   save?: typeof savePion;
@@ -111,9 +111,8 @@ export function PionKind({
   };
 
   const onBlur = (title: string) => {
-    const fields = { title, ...savedWithTitle };
     const activityTab = rules.updatesInbox && fromActivity ? TABS.INBOX : undefined;
-    return save(pion, { ...fields, payload: fields }, activityTab);
+    return save(pion, { title, ...savedWithTitle }, activityTab);
   };
 
   const openMoveScreen = (mode?: { copyPion: true } | { saveFromInbox: true }) =>

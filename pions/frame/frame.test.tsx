@@ -72,15 +72,12 @@ describe('the title', () => {
   test.each(kinds)('of the kind %s is saved alone', (kind) => {
     const texts = { content: 'Text', brand: 'B', model: 'M', serial: 'S', documentName: 'Manual' };
     const files = { files: [{ id: 'f' }], payload: { ...texts, files: ['f'] } };
-    const sent = show({ type: kind, ...texts, ...files }, { card: EMPTY_CARD });
+    const sent = show({ id: kind, type: kind, ...texts, ...files }, { card: EMPTY_CARD });
     fireEvent(screen.getByText('Oven'), 'longPress');
     type('New');
     leaveField();
-    const title = 'New';
-    const replaces = { title: 'Oven' };
-    expect(sent(SAVE).map(({ pion }) => pion)).toStrictEqual([
-      { id: 'p', title, payload: { title }, replaces },
-    ]);
+    const edit = { id: kind, payload: { title: 'New' }, replaces: { title: 'Oven' } };
+    expect(sent(SAVE).map(({ pion }) => pion)).toStrictEqual([edit]);
   });
 
   test('is not overwritten while it is typed, and not saved unchanged', () => {
@@ -111,12 +108,12 @@ describe('the title', () => {
     choose('Title');
     type('New');
     redrawScreen(item({ id: 'other', title: 'Fridge' }));
-    expect(sent(SAVE)).toMatchObject([{ pion: { id: 'p', title: 'New' } }]);
+    expect(sent(SAVE)).toMatchObject([{ pion: { id: 'p', payload: { title: 'New' } } }]);
     expect(screen.getByText('Fridge')).toBeVisible();
   });
 
   test('stays as it was typed when it could not be stored, and that is told', async () => {
-    const sent = show();
+    const sent = show({ id: 'refused' });
     choose('Title');
     type('New');
     leaveField();
@@ -259,7 +256,7 @@ test.each<[string, Partial<Pion>, Partial<PionKindProps>, string, RegExp | 'menu
 
 test('the inbox buttons edit and save a document', () => {
   const navigate = jest.fn();
-  const sent = show({ type: 'pdf', documentName: 'Manual', card: null }, { ...INBOX, navigate });
+  const sent = show({ id: 'scan', type: 'pdf', documentName: 'Manual', card: null }, { ...INBOX, navigate });
   press('Options');
   const options = jest.mocked(openDialog).mock.lastCall?.[0].buttons ?? [];
   expect(options.map(({ text }) => text)).toEqual([
@@ -272,7 +269,7 @@ test('the inbox buttons edit and save a document', () => {
   act(() => options[0]?.onPress?.());
   type('New');
   leaveField();
-  expect(sent(SAVE)).toMatchObject([{ pion: { title: 'New' }, updatedInActivityTab: 'inbox' }]);
+  expect(sent(SAVE)).toMatchObject([{ pion: { payload: { title: 'New' } }, updatedInActivityTab: 'inbox' }]);
   press('Save');
   expect(navigate).toHaveBeenCalledWith('MovePion', expect.objectContaining({ saveFromInbox: true }));
 });

@@ -1,37 +1,53 @@
+import { showNotSavedAlert } from '@/core/alerts/alerts';
 import { saveWithRetry } from '@/core/alerts/saveWithRetry';
 import { toPlain } from '@/core/immutable';
-import type { PionEdit } from '@/data/pions/actions';
 import { changePion } from '@/data/pions/changePion';
 import { makeAnew } from '@/data/pions/makeAnew';
 import type { ImmutablePion, Payload, Pion } from '@/data/records';
+import { type Change, editsOf } from '@/ui/forms/edits';
+import { useEdits } from '@/ui/forms/useEdits';
+
+const nameOf = (text: string, pion: ImmutablePion) => `${text} of ${pion.get('id')}`;
+
+const NONE: Payload = {};
+
+/** The item as it is typed: with this text also while that is being saved. */
+export function useTyped(pion: ImmutablePion, text: 'documentName' | 'urlTitle'): ImmutablePion {
+  const { values } = useEdits(nameOf(text, pion), NONE);
+  return text in values ? pion.set(text, values[text] as string) : pion;
+}
 
 /**
- * No more than what the person has changed. Without a `cardId` an item stays where it lies by now, and without a `type`
- * it stays what it is: others may have moved or converted it.
+ * Saves texts of an item, and no more than what the person has changed: others may have moved or converted it. Every kind
+ * uses this. What fails is offered again, and the promise waits for the answer. `activityTab` names the tab of the activity
+ * feed in which the edit was made. An address is all that a link holds: if somebody has deleted the item meanwhile, it goes
+ * to another.
  */
-type PionChanges = { type?: string; payload?: Payload; [variable: string]: unknown };
-
-/**
- * Saves changes to an item. Every kind uses this. What fails is offered again, and the promise waits for the answer.
- * `activityTab` names the tab of the activity feed in which the edit was made. An address is all that a link holds: if
- * somebody has deleted the item meanwhile, it goes to another.
- */
-export const savePion = (pion: ImmutablePion, changes: PionChanges, activityTab?: string) => {
-  const texts = Object.entries(changes.payload ?? {}).filter(([, value]) => typeof value === 'string');
-  const replaces = texts.length
-    ? Object.fromEntries(texts.map(([name]) => [name, pion.get(name as keyof Pion) ?? null]))
-    : undefined;
-  const edit: PionEdit = { ...changes, replaces, id: pion.get('id') };
+export async function savePion(pion: ImmutablePion, texts: Payload, activityTab?: string) {
+  const id = pion.get('id');
+  const names = Object.keys(texts);
   // The first is what was typed; the others only go with it.
-  const [field] = Object.keys(changes);
-  const send = async (key: string) => {
+  const edits = editsOf<Payload>(nameOf(names[0] as string, pion));
+  edits.change(texts, Object.fromEntries(names.map((name) => [name, pion.get(name as keyof Pion)])));
+
+  const send = async ({ key, values: payload, replaces }: Change<Payload>) => {
     try {
-      return await changePion(edit, activityTab, key);
+      return await changePion({ id, payload, replaces }, activityTab, key);
     } catch (error) {
-      const another = changes.url ? await makeAnew(toPlain(pion), error) : null;
+      const another = payload.url ? await makeAnew(toPlain(pion), error) : null;
       if (!another) throw error;
-      return changePion({ ...edit, id: another.id }, null, key);
+      return changePion({ id: another.id, payload, replaces }, null, key);
     }
   };
-  return saveWithRetry(`${field} of ${edit.id}`, send);
-};
+  const refuse = (error: unknown) => {
+    edits.drop();
+    showNotSavedAlert(error);
+  };
+  const save = async () => {
+    const outcome = await saveWithRetry(edits.id, () => edits.save(send), refuse);
+    if (outcome === 'discarded') edits.drop();
+    return outcome;
+  };
+  edits.finish = save;
+  return save();
+}

@@ -61,9 +61,11 @@ test('a document is renamed, but its name is never cleared', () => {
     act(() => jest.mocked(openDialog).mock.lastCall?.[0].buttons[1]?.onPress?.(name));
   }
   expect(sent(updatePion.fetch({ id: '' })).map(({ pion }) => pion.payload)).toEqual([
-    { documentName: 'Manual' },
     { documentName: 'How to' },
   ]);
+  // Nor is the old one offered while that is being saved.
+  choose('Description');
+  expect(jest.mocked(openDialog).mock.lastCall?.[0].input).toBe('How to');
 });
 
 test('a document can become a receipt, unless that is cancelled meanwhile, and only once it has arrived', () => {
@@ -85,6 +87,7 @@ test.each<[PDFFile['payload'], string | undefined, string]>([
 ])('a document with %j and the name %s is called "%s"', (payload, documentName, line) => {
   showItem(PDFPion, {
     ...manual,
+    id: 'named',
     documentName,
     createdAt: '2021-03-03T12:00:00Z',
     file: { ...stored, payload },

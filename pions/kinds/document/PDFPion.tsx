@@ -13,7 +13,7 @@ import { TABS } from '@/data/cards/actionTypes';
 import { convertPion } from '@/data/pions/actions';
 import { isConvertingPion } from '@/data/pions/selectors';
 import { PionKind, type PionKindProps } from '@/pions/frame/PionKind';
-import { savePion } from '@/pions/frame/savePion';
+import { savePion, useTyped } from '@/pions/frame/savePion';
 import { SHAREABLE_FILE_TYPES, shareFile } from '@/ui/device/share';
 import { Color, FontStyle, Padding, Typography } from '@/ui/tokens';
 import { pdfCaption } from './pdfCaption';
@@ -23,7 +23,8 @@ type FilePayload = { thumbnails?: { width?: number; height?: number }[]; scanned
 
 /** A scanned or picked document. Without its file, which a failed upload leaves behind, there is nothing to show. */
 export function PDFPion(props: PionKindProps) {
-  const { pion, card, navigate, fromActivity } = props;
+  const { card, navigate, fromActivity } = props;
+  const pion = useTyped(props.pion, 'documentName');
   const { id, title, documentName, createdAt, file, payload } = toPlain(pion);
   const isConverting = useSelector((state: RootState) => isConvertingPion(state, pion));
   if (!file) return null;
@@ -47,7 +48,7 @@ export function PDFPion(props: PionKindProps) {
   };
 
   const saveName = (name: string) => {
-    if (name) void savePion(pion, { documentName: name, payload: { documentName: name } }, activityTab);
+    if (name) void savePion(pion, { documentName: name }, activityTab);
   };
   const rename = () => callEditDocumentNameAlert({ inputFieldValue: documentName, onSubmit: saveName });
 

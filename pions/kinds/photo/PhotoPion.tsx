@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { saveWithRetry } from '@/core/alerts/saveWithRetry';
 import { PionTypes } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
 import { isUploading, toPlain } from '@/core/immutable';
@@ -12,12 +13,12 @@ import { cache } from '@/data/cards/actions';
 import { TABS } from '@/data/cards/actionTypes';
 import { getCardById } from '@/data/cards/selectors';
 import { selectorBar } from '@/data/pions/actions';
+import { changePion } from '@/data/pions/changePion';
 import { getPionPhotos, getPionSelectorBarId, isJustCreatedById } from '@/data/pions/selectors';
 import type { ImmutablePion } from '@/data/records';
 import { ownState } from '@/pions/frame/ownState';
 import { PionKind, type PionKindProps } from '@/pions/frame/PionKind';
 import { addToRecent } from '@/pions/frame/recentEntry';
-import { savePion } from '@/pions/frame/savePion';
 import { shareImages } from '@/ui/device/share';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { Padding, THUMBNAIL_MARGIN, THUMBNAILS_PER_ROW } from '@/ui/tokens';
@@ -105,7 +106,9 @@ export const PhotoPion = ownState(function Album(props: PionKindProps) {
 
   const hasOneFile = toPlain(pion.getIn(['payload', 'files']))?.length === 1;
   const convert = () =>
-    void savePion(pion, { type: PionTypes.RECEIPT }, fromActivity ? TABS.INBOX : undefined);
+    void saveWithRetry(`type of ${id}`, (key) =>
+      changePion({ id, type: PionTypes.RECEIPT }, fromActivity ? TABS.INBOX : undefined, key),
+    );
 
   const deleteWithCover = (sequence: () => Promise<void>) => {
     removeCover(pion);

@@ -29,7 +29,7 @@ test('an address is saved as it was typed, and shows that it is being saved', as
 
   const [{ pion, requestId }] = sent(SAVE) as [ReturnType<typeof updatePion.fetch>['payload']];
   const saved = { url: 'new.example ' };
-  expect(pion).toEqual({ id: 'p', ...saved, payload: saved, replaces: { url: 'from-elsewhere.example' } });
+  expect(pion).toEqual({ id: 'p', payload: saved, replaces: { url: 'from-elsewhere.example' } });
   expect(screen.getByRole('progressbar')).toBeVisible();
   await act(async () => void store.dispatch(updatePion.error({ error: null, requestId })));
   expect(screen.queryByRole('progressbar')).toBeNull();
@@ -47,11 +47,11 @@ test('an address is saved as it was typed, and shows that it is being saved', as
 
 test('a new link asks for its address, and takes a web address from the clipboard', async () => {
   jest.mocked(readClipboard).mockResolvedValue('copied.example/page');
-  const state = stateAfter(requestAction(TOGGLE_JUST_CREATED)({ id: 'p' }));
-  const { sent } = showItem(URLPion, { type: 'url' }, { state });
+  const state = stateAfter(requestAction(TOGGLE_JUST_CREATED)({ id: 'new' }));
+  const { sent } = showItem(URLPion, { id: 'new', type: 'url' }, { state });
   await act(async () => {});
   await act(async () => press('Paste'));
-  expect(sent(SAVE)).toMatchObject([{ pion: { url: 'copied.example/page' } }]);
+  expect(sent(SAVE)).toMatchObject([{ pion: { payload: { url: 'copied.example/page' } } }]);
 });
 
 test('a press opens a web address with its scheme, and nothing else', async () => {

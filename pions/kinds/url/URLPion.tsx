@@ -45,7 +45,7 @@ export const URLPion = ownState(function Link(props: PionKindProps) {
   const { url, urlTitle, favicon, payload } = toPlain(pion);
   const { save, isSaving } = useSaving();
   const address = useAddress(props, {
-    onSave: (typed) => save(pion, { url: typed, payload: { url: typed } }),
+    onSave: (typed) => save(pion, { url: typed }),
   });
 
   const open = () => {

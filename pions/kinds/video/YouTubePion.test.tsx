@@ -41,7 +41,7 @@ test('an address that is refused stays in the field, and is not stored with a ti
   expect(sent(SAVE).map(({ pion }) => pion.payload)).toEqual([{ title: 'Stove' }]);
 
   fill(SITE_FIELD, FILM);
-  expect(sent(SAVE)[1].pion).toMatchObject({ url: FILM, payload: { videoSource: 'youtube' } });
+  expect(sent(SAVE)[1].pion).toMatchObject({ payload: { url: FILM, videoSource: 'youtube' } });
 });
 
 test.each<[string, Partial<Pion>, string]>([

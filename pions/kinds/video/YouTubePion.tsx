@@ -11,6 +11,7 @@ import { getHasCreatedByOthersPion } from '@/data/pions/selectors';
 import type { Pion } from '@/data/records';
 import { ownState } from '@/pions/frame/ownState';
 import { PionKind, type PionKindProps } from '@/pions/frame/PionKind';
+import { useTyped } from '@/pions/frame/savePion';
 import { useSaving } from '@/pions/frame/useSaving';
 import { updatePionViewStatus } from '@/pions/status/viewStatus';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
@@ -40,7 +41,7 @@ const UploadProgress = ({ video }: { video: Pion }) => (
  * has not arrived, or never will, shows only where it is sent from, or where it has a title.
  */
 export const YouTubePion = ownState(function Video(props: PionKindProps) {
-  const { pion } = props;
+  const pion = useTyped(props.pion, 'urlTitle');
   const video = toPlain(pion);
   const { url, file } = video;
   const source = sourceOf(video);
@@ -54,7 +55,7 @@ export const YouTubePion = ownState(function Video(props: PionKindProps) {
     onRefuse: refuseAddress,
     onSave: (typed) => {
       const videoSource = isYT(typed) ? VideoPionSources.youtube : VideoPionSources.url;
-      return save(pion, { url: typed, payload: { videoSource, url: typed } });
+      return save(pion, { url: typed, videoSource });
     },
   });
 

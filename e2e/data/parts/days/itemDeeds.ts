@@ -151,7 +151,7 @@ export const ITEM_DEEDS: Deed[] = [
     field: 'title',
     act(device, id, title: string) {
       const item = itemOn(device, id);
-      return item ? device.screens.savePion(item.pion, { title, payload: { title } }) : false;
+      return item ? device.screens.savePion(item.pion, { title }) : false;
     },
   },
   {

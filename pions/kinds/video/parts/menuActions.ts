@@ -16,7 +16,7 @@ function describe(pion: ImmutablePion) {
     positiveText: t('pion.pdf.saveLabel'),
     defaultValue: pion.get('urlTitle'),
     savesUnasked: true,
-    onConfirm: (text) => void savePion(pion, { urlTitle: text, payload: { urlTitle: text } }),
+    onConfirm: (text) => void savePion(pion, { urlTitle: text }),
   });
 }
 
