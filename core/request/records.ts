@@ -13,7 +13,7 @@ import {
   tap,
   throwError,
 } from 'rxjs';
-import { makeUID } from '@/core/localIds';
+import { isLocalId, makeUID } from '@/core/localIds';
 import { watchPresence } from '@/platform/lifecycle/presence';
 import { isChange, operationText, type Variables } from './document';
 import { failureOf, isGone, isUnanswered, sessionOver } from './failure';
@@ -67,9 +67,10 @@ export type Order = {
 /** What a change says of itself, beside its document and its variables: the server makes it once for each id. */
 export type Delivery = { requestId?: string };
 
-/** What is just being made is named by its `key` until it has an id. */
-const turnOf = ({ id, ids, pionIds }: Variables, key?: string): Turn => {
-  const names = [id, ids, pionIds, key].flat().filter((name) => typeof name === 'string');
+/** What is just being made is named by its `key` until it has an id, also the folder in which something goes. */
+const turnOf = ({ id, ids, pionIds, cardId }: Variables, key?: string): Turn => {
+  const folder = typeof cardId === 'string' && isLocalId(cardId) ? cardId : null;
+  const names = [id, ids, pionIds, key, folder].flat().filter((name) => typeof name === 'string');
   return names.length ? names : 'now';
 };
 
@@ -99,9 +100,11 @@ export const sendChange = <Answer>(change$: Observable<Answer>, { turn = 'now', 
 const isStillWanted = (error: unknown, otherwise: Written['otherwise']) =>
   isUnanswered(error) || (isGone(error) && Boolean(otherwise?.length));
 
-/** Nothing arrives before what ended runs have left. */
-const afterLeft = <Answer>(ask$: Observable<Answer>) =>
-  defer(() => (hasLeft() ? from(handOver()).pipe(mergeMap(() => ask$)) : ask$));
+/** Nothing arrives before what ended runs have left, and no answer takes that from view again. */
+const afterLeft = <Answer>(ask$: Observable<Answer>, left = handOver) =>
+  defer(() => (hasLeft() ? from(left()).pipe(mergeMap(() => ask$)) : ask$));
+/** A question goes also where that cannot be sent. */
+const tryHandOver = () => handOver().catch(() => {});
 
 /**
  * Asks in that order, once for each subscriber. Whoever stops listening only drops the answer.
@@ -115,7 +118,11 @@ export function inOrder<Answer>(
   if (isApart) return ask({});
   if (!isChange(document)) {
     const question = operationText(document, variables);
-    return records.read(defer(() => ask({})).pipe(noteLostQuestion(question)), question);
+    const ask$ = afterLeft(
+      defer(() => ask({})),
+      tryHandOver,
+    );
+    return records.read(ask$.pipe(noteLostQuestion(question)), question);
   }
   const idempotencyKey = headers?.['Idempotency-Key'];
   const send = (change: QueuedChange, requestId: string) => {

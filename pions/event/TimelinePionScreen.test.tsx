@@ -1,10 +1,11 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import * as folders from '@/capture/upload/createCardMutation';
 import * as alerts from '@/core/alerts/alerts';
 import { toDay } from '@/core/dates/dates';
 import { MOVED_IN_PION } from '@/core/dates/timeline';
 import { toImmutable } from '@/core/immutable';
 import { client } from '@/core/request/client';
+import { type CreatedCard, createCard } from '@/data/cards/actions';
+import { CardsActionTypes } from '@/data/cards/actionTypes';
 import { AUTHENTICATE, fetchHomeTimeline } from '@/data/general/actions';
 import { home } from '@/data/homes/actions';
 import { createPion, updatePion } from '@/data/pions/actions';
@@ -56,7 +57,20 @@ function open(props: Partial<Parameters<typeof openEventEditor>[0]>, timelines: 
     const requestId = lastRequest();
     act(() => void store.dispatch(updatePion.error({ error: new Error(), requestId })));
   };
-  return { store, sent, navigate, lastRequest, failLast };
+  const newFolders = () =>
+    dispatch.mock.calls.flatMap(([{ type, payload }]) =>
+      type === CardsActionTypes.CREATE_CARD.FETCH ? [payload] : [],
+    );
+  /** The server answers that it has made the new folder, or fails to. */
+  const endFolder = async (isMade = true) => {
+    const [{ card, requestId }] = newFolders();
+    const createdCard = { id: 'attic', title: card.title } as CreatedCard['createdCard'];
+    const end = isMade
+      ? createCard.success({ createdCard, made: true, requestId })
+      : createCard.error({ error: new Error(), requestId });
+    await act(async () => void store.dispatch(end));
+  };
+  return { store, sent, navigate, lastRequest, failLast, newFolders, endFolder };
 }
 
 const field = (name: string) => screen.getByPlaceholderText(name);
@@ -198,18 +212,17 @@ test('an event that is deleted while it is being made does not stay', async () =
 });
 
 test.each([
-  ['is made first', { data: { card: { id: 'attic', title: 'Attic' } } }, 'attic'],
-  ['that cannot be made is left out', null, null],
-])('a new folder %s, and the event is saved', async (_, answer, cardId) => {
-  const create = jest.spyOn(folders, 'createCardMutation').mockResolvedValue(answer as never);
-  const { sent, navigate } = open({ pion: WHOLE });
+  ['is made first', true, 'attic'],
+  ['that could not be made is named by its key', false, expect.stringMatching(/^LocalID-/)],
+])('a new folder %s, and the event is saved', async (_, isMade, cardId) => {
+  const { sent, navigate, newFolders, endFolder } = open({ pion: WHOLE });
   tagWith('Attic');
   press('View on timeline');
   expect(screen.queryByLabelText('Back')).toBeNull();
   expect([isOpen(), sent()]).toEqual([true, []]);
-  await settle();
+  expect(newFolders()).toMatchObject([{ card: { title: 'Attic', home: 'h' } }]);
+  await endFolder(isMade);
   wait(0);
-  expect(create.mock.calls).toEqual([[{ title: 'Attic', home: 'h' }]]);
   expect(sent()).toMatchObject([{ id: 'e1', cardId }]);
   expect([isOpen(), navigate.mock.calls]).toEqual([false, [['HomeTimeline']]]);
 });
@@ -242,14 +255,11 @@ test.each([
 
 test('a failed save is offered again as it was: in its own home, and with the folder that was made for it', async () => {
   const alert = jest.spyOn(alerts, 'showFormNotSavedAlert').mockImplementation();
-  const create = jest
-    .spyOn(folders, 'createCardMutation')
-    .mockResolvedValue({ data: { card: { id: 'attic', title: 'Attic' } } } as never);
-  const { store, sent, failLast } = open({ pion: WHOLE });
+  const { store, sent, failLast, newFolders, endFolder } = open({ pion: WHOLE });
   type('Description', 'Slate');
   tagWith('Attic');
   press('Back');
-  await settle();
+  await endFolder();
   act(() => {
     store.dispatch(home.set({ id: 'cabin' }));
     store.dispatch(updatePion.error({ error: new Error('Of another item') }));
@@ -263,7 +273,7 @@ test('a failed save is offered again as it was: in its own home, and with the fo
   press('Back');
   const [first, second] = sent();
   expect(second).toEqual(first);
-  expect(create).toHaveBeenCalledTimes(1);
+  expect(newFolders()).toHaveLength(1);
 });
 
 test('an editor that is out of sight, or that another takes the place of, is saved once, or offered again where it cannot be', () => {

@@ -1,9 +1,11 @@
 import { enterAdd } from '@/capture/upload/adds';
 import { PionTypes } from '@/core/constants/pions';
+import { isLocalId } from '@/core/localIds';
 import { getState } from '@/core/store/storeRef';
+import { makeCard } from '@/data/cards/makeCard';
 import { getCardByIdJs } from '@/data/cards/selectors';
 import type { PickedTag } from '@/pions/tagging/types';
-import type { Edits } from '@/ui/forms/edits';
+import type { Change, Edits } from '@/ui/forms/edits';
 import { saveForm } from '@/ui/forms/saveForm';
 import { itemSender } from '../frame/itemEdits';
 import type { EventRecord } from './eventRecord';
@@ -22,6 +24,15 @@ export const asTag = ({
   placeholderImage,
   image: image && { mediumUrl: image.mediumUrl },
 });
+
+export type NewTag = PickedTag & { id: string };
+
+/** Makes the folder of a new tag, once for its id. The tag stays as it is when that fails. */
+export const makeFolderOf = (tag: NewTag, home: string): Promise<PickedTag> =>
+  makeCard({ title: tag.title, home }, tag.id).then(
+    ({ createdCard }) => asTag(createdCard as PickedTag),
+    () => tag,
+  );
 
 /** What is stored, as the editor shows it. A new event lies in the folder `cardId`. */
 export function formOf(record: EventRecord, cardId?: string | null): EventForm {
@@ -47,6 +58,12 @@ export function saveEvent({ edits, stored, homeId, openAgain }: Options) {
     type: PionTypes.TIMELINE,
     payload: payloadOf(shown()),
   });
-  const send = itemSender<EventForm>({ edits, payloadOf, placeOf, whole });
+  const sendEvent = itemSender<EventForm>({ edits, payloadOf, placeOf, whole });
+  const send = (change: Change<EventForm>) => {
+    const { card } = change.values;
+    // A folder that could not be made before. The event follows, and names it by this id.
+    if (isLocalId(card?.id)) void makeFolderOf(card as NewTag, homeId);
+    return sendEvent(change);
+  };
   return enterAdd(shown().card?.id, saveForm(edits, send, openAgain));
 }

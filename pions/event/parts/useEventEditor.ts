@@ -1,10 +1,9 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
-import { createCardMutation } from '@/capture/upload/createCardMutation';
 import { showFormNotSavedAlert } from '@/core/alerts/alerts';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS, TIMELINE_FIELD_VALUES, TIMELINE_FIELDS } from '@/core/analytics/events';
 import { PionTypes } from '@/core/constants/pions';
-import { isLocalId } from '@/core/localIds';
+import { isLocalId, makeUID } from '@/core/localIds';
 import { RouteNames } from '@/core/routeNames';
 import { userId } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
@@ -23,7 +22,7 @@ import { saveWarningPopup } from '@/ui/popups/saveWarning';
 import { useModalScreenBack } from '@/ui/popups/useModalScreenBack';
 import { deleteItem } from '../../frame/deleteItem';
 import { categoryPicker } from '../categories';
-import { asTag, formOf, saveEvent } from '../eventEdits';
+import { asTag, formOf, makeFolderOf, saveEvent } from '../eventEdits';
 import { titleOf } from '../eventRecord';
 import type { TimelinePionScreenProps } from '../TimelinePionScreen';
 import { datePicker } from './datePicker';
@@ -39,12 +38,6 @@ const logUse = (field: string, value: string | number) =>
 
 /** The same folder comes with other pictures from each place where it can be picked. */
 const nameOf = (card?: PickedTag | null) => card && (card.id ?? card.title);
-
-/** Null when the folder could not be made. The event is saved all the same. */
-async function createFolder({ title }: PickedTag, home: string) {
-  const created = await createCardMutation({ title, home });
-  return created && asTag(created.data.card as PickedTag);
-}
 
 /** The editor's form, what changes it, and the ways to leave it. Nothing is sent until it is left or out of sight. */
 export function useEventEditor(props: TimelinePionScreenProps) {
@@ -109,10 +102,12 @@ export function useEventEditor(props: TimelinePionScreenProps) {
   /** Only the making of a folder is waited for. `then` gets the folder that the event was saved in. */
   const saveWithFolder = async (then?: (card: PickedTag | null) => void) => {
     let { card } = whole();
-    if (card && !card.id) {
+    if (card && (!card.id || isLocalId(card.id))) {
+      const tag = { ...card, id: card.id ?? makeUID() };
+      change({ card: tag });
       isMakingFolder.current = true;
       setSaving(true);
-      card = await createFolder(card, homeId);
+      card = await makeFolderOf(tag, homeId);
       change({ card });
       setSaving(false);
       isMakingFolder.current = false;
@@ -180,7 +175,6 @@ export function useEventEditor(props: TimelinePionScreenProps) {
   /** Saves it where nobody can be asked. What cannot be saved is offered again once the form has closed. */
   const finish = () => {
     if (!edits.isUnsaved) return;
-    // It goes into its folder once that is there, if the app still is.
     if (isMakingFolder.current) return void save();
     if (!saveWarning(whole())) void saveWithFolder();
     else if (!edits.isOpen) showFormNotSavedAlert(null, show, () => edits.drop());
