@@ -17,11 +17,12 @@ import { cache } from '../cards/actions';
 import { cardThatHolds, getCard, getSystemPions } from '../cards/pionSelectors';
 import { activity, generalCache, updateTimelineFilters } from '../general/actions';
 import { isInInbox } from '../general/activitySelectors';
+import { getTimelineEvent } from '../general/timelineSections';
 import { cardlessPionsCache } from '../information/actions';
 import { getHomeOfCardlessPion } from '../information/selectors';
 import { addCardBatchNotifications } from '../notification/actions';
 import { gone, recent } from '../quickStart/actions';
-import type { ImmutablePion, Pion } from '../records';
+import type { ImmutablePion, Payload, Pion } from '../records';
 import { tellNotSaved } from '../tellNotSaved';
 import {
   actionPions,
@@ -71,6 +72,9 @@ const updateCardless = (changed: Pion) =>
 /** An event is on the timeline unless somebody took it off. */
 const isOnTimeline = ({ type, showOnTimeline }: Pion) =>
   type === PionTypes.TIMELINE && showOnTimeline !== false;
+
+const showOnTimeline = (event: Pion) =>
+  isOnTimeline(event) ? [generalCache.addHomeTimeline({ timelinePion: event }), updateTimelineFilters()] : [];
 
 /** An item that has left the inbox, for a folder or for good. A notice does not say of which home. */
 const leaveInbox = (id: string, state: RootState) => [
@@ -124,9 +128,7 @@ const createPionEpic = requestEpic({
       ...(card
         ? [cache.addCardPion({ createdPion })]
         : [recent.add({ item: createdPion, homeId: home }), updateCardless(createdPion)]),
-      ...(startDate && isOnTimeline(createdPion)
-        ? [generalCache.addHomeTimeline({ timelinePion: createdPion }), updateTimelineFilters()]
-        : []),
+      ...(startDate ? showOnTimeline(createdPion) : []),
     ];
   },
   failed: ({ error }, { requestId }) => createPion.error({ error, requestId }),
@@ -180,17 +182,32 @@ const updatePionEpic = requestEpic({
   ],
 });
 
+/** An item as the server will answer it. It calls the description of an event by another name. */
+const asAnswered = (item: Pion, payload: Payload = {}) =>
+  ({
+    ...item,
+    ...payload,
+    ...('description' in payload && { timelineDescription: payload.description }),
+    payload: { ...item.payload, ...payload },
+  }) as Pion;
+
 /** What an ended app has left shows again before the server has it: a new item by the key that it is made with. */
 const showLeftNew = showLeft<NewPion>(CreatePion, ({ cardId = null, home, type, payload }, _, id) => {
-  const createdPion = { ...payload, id, card: cardId, home, type, payload, confirmed: true } as Pion;
-  return cardId ? cache.addCardPion({ createdPion }) : updateCardless(createdPion);
+  const createdPion = asAnswered({ id, card: cardId, home, type, confirmed: true } as Pion, payload);
+  return [
+    cardId ? cache.addCardPion({ createdPion }) : updateCardless(createdPion),
+    ...showOnTimeline(createdPion),
+  ];
 });
 
 const showLeftEdit = showLeft<PionEdit>(UpdatePion, ({ id, payload }, state) => {
-  const stored = toPlain(findPion(state, id));
+  const stored = toPlain(findPion(state, id)) ?? getTimelineEvent(state, id);
   if (!stored) return null;
-  const updatedPion = { ...stored, ...payload, payload: { ...stored.payload, ...payload } };
-  return stored.card ? cache.updateCardPion({ updatedPion }) : updateCardless(updatedPion);
+  const updatedPion = asAnswered({ home: currentHomeId(state), ...stored }, payload);
+  return [
+    stored.card ? cache.updateCardPion({ updatedPion }) : updateCardless(updatedPion),
+    ...showOnTimeline(updatedPion),
+  ];
 });
 
 const deletePionEpic = requestEpic({
