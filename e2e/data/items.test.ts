@@ -23,10 +23,12 @@ test('an edit leaves what others wrote in an item, put it and made it; an addres
 
   const id = shown.get('id');
   await anna.does(updatePion.fetch({ id, type: 'receipt', cardId: drill, payload: { vendor: 'Farrow' } }));
-  await savePion(shown, { title: 'Varnish' });
-  const renamed = { type: 'receipt', title: 'Varnish', vendor: 'Farrow', files: [{}] };
+  // The second goes on from the first, which has not arrived yet.
+  void savePion(shown, { title: 'Varnish' });
+  await savePion(shown, { title: 'Varnish, matt' });
+  const renamed = { type: 'receipt', title: 'Varnish, matt', vendor: 'Farrow', files: [{}] };
   await eventually(() => {
-    for (const { folders } of [anna, bo]) expect(folders).toEqual(['Boat', 'Drill: Varnish']);
+    for (const { folders } of [anna, bo]) expect(folders).toEqual(['Boat', 'Drill: Varnish, matt']);
     expect(anna.folder('Drill').pions).toMatchObject([renamed]);
   });
 
