@@ -91,15 +91,6 @@ const changedSince = (stored: Stored, saved: object) =>
     (_, name) => name in saved && isSame(name, stored.get(name), saved[name as keyof typeof saved]),
   );
 
-const withNames = (stored: Stored, names: Stored) =>
-  names.isEmpty() && !stored.has('sent')
-    ? stored.deleteAll(['changed', 'notSaved'])
-    : stored.set('changed', names);
-
-/** The server has the entry with these fields. */
-export const confirmed = <One extends Entry>(entry: One, saved: object) =>
-  change(entry, (stored) => withNames(stored, changedSince(stored, saved)));
-
 /** What was changed since the last request. */
 export const hasChanges = ({ changed = {} }: Task | TasksList) => Object.keys(changed).length > 0;
 
@@ -136,8 +127,13 @@ export const withAnswer = <One extends Entry>(entry: One, answer: Fields, { key,
     const rest = key ? stored.delete('sent') : stored;
     const names = changedSince(rest, values);
     const own = names.merge((rest.getIn(['sent', 'values']) ?? NONE) as Stored);
-    return reuse(stored, withNames(rest, names).merge(toMap(answer).deleteAll(own.keys())));
+    const isSaved = names.isEmpty() && !rest.has('sent');
+    const next = isSaved ? rest.deleteAll(['changed', 'notSaved']) : rest.set('changed', names);
+    return reuse(stored, next.merge(toMap(answer).deleteAll(own.keys())));
   });
+
+/** The server has the entry with these fields. */
+export const confirmed = <One extends Entry>(entry: One, values: object) => withAnswer(entry, {}, { values });
 
 /** What is to be sent has failed. */
 export const notSaved = <One extends Entry>(entry: One) =>
