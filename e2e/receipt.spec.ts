@@ -52,7 +52,8 @@ async function openKitchen(page: Page) {
     .tap();
 }
 
-async function scanReceipt(page: Page, film: string) {
+/** Ends as the first request leaves whose kind or text is this. */
+async function scanReceipt(page: Page, film: string, awaited = /^multipart/) {
   await showScene(film, { shift: 0, text: TEXT });
   await openKitchen(page);
   await addToFolder(page, 'Receipt');
@@ -61,9 +62,11 @@ async function scanReceipt(page: Page, film: string) {
   await more.tap();
   await expect(more).toBeHidden();
   await expect(page.getByText('2 of 2')).toBeVisible();
-  const upload = page.waitForRequest((request) => /^multipart/.test(request.headers()['content-type'] ?? ''));
+  const sent = page.waitForRequest((request) =>
+    awaited.test(`${request.headers()['content-type']} ${request.postData()}`),
+  );
   await button(page, 'Done').tap();
-  await upload;
+  await sent;
 }
 
 async function moveReceipt(page: Page, from: string, to: string) {
@@ -123,6 +126,21 @@ test('a receipt that the server misses is kept until it is there again, with wha
   await button(page, 'Open again').tap();
   await expect(button(page, 'Corner Shop')).toBeVisible();
   await button(page, 'Back').tap();
+  await expect.poll(receipts).toEqual([{ vendor: 'Corner Shop', folder: 'Kitchen', pages: 2 }]);
+});
+
+test('what is typed in a receipt that is still being made outlasts the end of the app', async ({
+  page,
+  server,
+  film,
+}) => {
+  const { receipts } = await begin(page, server, 'Kitchen');
+  await intercept(page, 'CreatePion', async () => {});
+  await scanReceipt(page, film, /CreatePion/);
+  await button(page, 'Tap receipt or Enter').tap();
+  await page.getByRole('textbox', { name: 'Store' }).fill('Corner Shop');
+  await page.close();
+  await (await page.context().newPage()).goto('/');
   await expect.poll(receipts).toEqual([{ vendor: 'Corner Shop', folder: 'Kitchen', pages: 2 }]);
 });
 

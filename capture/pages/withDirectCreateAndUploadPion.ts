@@ -80,10 +80,13 @@ function readPictures(pion: Pion, isPlate: boolean) {
 
 /**
  * The files go up side by side. Only the answer to the last that arrived has all pages, in their order, but an earlier
- * one may have words that were still being read then.
+ * one may have words that were still being read then. What is typed meanwhile stands in the newest.
  */
 function joinAnswers(answers: Pion[]): Pion | undefined {
-  const [fullest] = [...answers].sort((a, b) => (b.files?.length ?? 0) - (a.files?.length ?? 0));
+  const [fullest] = [...answers].sort(
+    (a, b) =>
+      (b.files?.length ?? 0) - (a.files?.length ?? 0) || (b.updatedAt ?? '').localeCompare(a.updatedAt ?? ''),
+  );
   const words = new Map(answers.flatMap(wordsByPage).map((page) => [page.fileId, page]));
   return fullest && { ...fullest, detectedWords: [...words.values()] };
 }

@@ -3,6 +3,7 @@ import type { DocumentNode } from 'graphql';
 import { API_URL } from '@/core/config';
 import { DEFAULT_API_URL } from '@/core/constants/app';
 import { logError } from '@/core/errors/report';
+import { isLocalId } from '@/core/localIds';
 import { userId } from '@/core/session/selectors';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { type HttpAnswer, HttpError, requireSuccess, send } from '@/platform/connection/http';
@@ -129,10 +130,13 @@ async function make(written: Kept, left: Session['left']): Promise<Kept | undefi
     ([, later]) => later !== written && later.otherwise?.length && recordOf(later) === recordOf(written),
   );
   const ways = [written, ...(isLast ? otherwise : [])];
-  for (const { query, variables } of ways)
+  const name = String(written.variables.id);
+  for (const way of ways)
     try {
-      const body = { query, variables: { known, ...variables }, requestId };
-      return void (await post(body, { 'Idempotency-Key': idempotencyKey }));
+      const body = { query: way.query, variables: { known, ...way.variables }, requestId };
+      // What is still named by the key of its making is made under that: others name it so too.
+      const key = !way.variables.id && isLocalId(name) ? name : idempotencyKey;
+      return void (await post(body, { 'Idempotency-Key': key }));
     } catch (error) {
       if (!isGone(error)) throw error;
     }

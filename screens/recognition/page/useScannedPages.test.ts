@@ -52,7 +52,7 @@ test('where somebody has deleted the item meanwhile, the pages get another', asy
   const uploadAndAssociate = async ({ pion, onFailed }: Filled) => {
     if (pion.get('id') === 'first') onFailed?.(new HttpError('gone', 404));
   };
-  const edits = { becomes: jest.fn() };
+  const edits = { id: 'scan', becomes: jest.fn() };
   const { result } = renderHook(() =>
     useScannedPages({
       uris: [{ path: '/a.jpg' }],

@@ -28,8 +28,8 @@ type Options = {
   unsent?: UnsentScan;
   /** The item is there, still without its pages. Not called once the screen has closed. */
   onMade: (pion: ImmutablePion) => void;
-  /** What is typed in it. From then on whoever opens the item finds that. */
-  edits?: Pick<Edits<object>, 'becomes'>;
+  /** What is typed in it. Its id is the key by which the item is made. From then on whoever opens that finds it. */
+  edits?: Pick<Edits<object>, 'id' | 'becomes'>;
   operations: PageOperations;
 };
 
@@ -46,7 +46,7 @@ export function useScannedPages({ pionId, uris, unsent, onMade, edits, operation
   const isCancelled = useRef(false);
   const incompleteId = useRef(unsent?.incompletePionId);
   /** Each try fills the same item, and sends each page once. */
-  const [creationId] = useState(() => unsent?.creationId ?? makeUID());
+  const [creationId] = useState(() => unsent?.creationId ?? edits?.id ?? makeUID());
   const end = () => endUpload(creationId);
   const stored = useRef<Promise<string | null>>(Promise.resolve(pionId ?? null));
 

@@ -57,8 +57,11 @@ export function useReceiptSaving({ params, navigation, operations, edits }: Opti
   };
 
   const save = useLatest(async () => {
-    // The answer to an upload may know less of the fields.
+    // The app may end before the pages are stored. Until then nobody is told of a failure.
+    const isWaiting = isSending || hasFailed;
+    const early = isWaiting && edits.save(receiptSender(edits, { cardId, home: homeId })).catch(() => {});
     const id = await whenStored();
+    await early;
     if (!id || isCancelled()) return;
     const openReceipt = () => openAgain({ pionId: id, pion: params.pion });
     await saveForm(edits, receiptSender(edits), openReceipt);
@@ -87,6 +90,9 @@ export function useReceiptSaving({ params, navigation, operations, edits }: Opti
     isSending,
     hasFailed,
     whenStored,
-    onDelete: scan.cancel,
+    onDelete: () => {
+      edits.drop();
+      scan.cancel();
+    },
   };
 }
