@@ -7,6 +7,7 @@ import { fetchPion } from '@/data/pions/fetchPion';
 import { convertToPDFAndAssociate, createPDFPionAndAssociate } from './documents/createPDFPion';
 import { sendScan } from './pages/withDirectCreateAndUploadPion';
 import { uploadAssociate } from './upload/captureUploadAssociatePion';
+import { sendPicture } from './upload/sendPicture';
 import { createPionAndUpload } from './video/createPionAndUpload';
 
 /** Where only the answer was lost, a large photo need not go again. */
@@ -24,6 +25,7 @@ const SEND: Record<Upload['kind'], (work: Upload['work']) => unknown> = {
   document: createPDFPionAndAssociate,
   pages: convertToPDFAndAssociate,
   scan: sendScan,
+  picture: sendPicture,
 };
 
 /** Sends what the last run of the app was sending, or could not send, when it was ended. */

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { makeFolder, makeHome, makeItem, makePerson } from './seed';
-import { addFolder, addToFolder, button, holdAnswer, item, signIn, tab } from './steps';
+import { addFolder, addToFolder, button, holdAnswer, intercept, item, signIn, tab } from './steps';
 
 test.use({ permissions: ['camera'] });
 
@@ -162,6 +162,25 @@ test('a picture that is still being stored when its new note and folder are left
   await leave();
   await answer();
   await expect.poll(contents).toContainEqual(['\n']);
+});
+
+test('a picture that is on its way as the app ends stands in its note after the next start', async ({
+  page,
+  server,
+}) => {
+  const { stored, openFolder } = await annaInKitchen(page, server);
+  await openFolder();
+  await addToFolder(page, 'Note');
+  await expect(rows(page)).toBeFocused();
+  await page.keyboard.type('The oven');
+  await button(page, 'Add a photo').click();
+  await intercept(page, 'CreateFile', async () => {});
+  const sent = page.waitForRequest((request) => Boolean(request.postData()?.includes('CreateFile')));
+  await button(page, 'Take picture').click();
+  await sent;
+  await page.close();
+  await (await page.context().newPage()).goto('/');
+  await expect.poll(stored).toEqual(['\nThe oven\n\n\na picture']);
 });
 
 test('a note that cannot be saved is told of, shows its text when it is opened again, and arrives once the line is back', async ({

@@ -129,8 +129,10 @@ test('what does not reach the server opens again, with its photo', async ({ page
   await takeOwnPhoto(page);
   await field(page, 'Serial').fill('7711');
   await server.kill();
+  // While the form still waits for its photo, it may tell of the texts first.
+  await page.addLocatorHandler(button(page, 'OK'), (ok) => ok.click());
   await back(page).click();
-  await expect(page.getByRole('alertdialog')).toContainText('Not saved');
+  await expect(button(page, 'Open again')).toBeVisible();
   await server.start();
   await button(page, 'Open again').click();
   await expect(field(page, 'Serial')).toHaveValue('7711');
@@ -138,6 +140,26 @@ test('what does not reach the server opens again, with its photo', async ({ page
   await back(page).click();
   await expect.poll(products).toEqual(['Asko W2084 7711 with a photo']);
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
+});
+
+test('a photo that is on its way as the app ends stands in its product after the next start', async ({
+  page,
+  server,
+}) => {
+  const { products } = await openKitchen(page, server);
+  await addToFolder(page, 'Brand');
+  await closeIntroduction(page);
+  await field(page, 'Brand').fill('Asko');
+  await field(page, 'Model').fill('W2084');
+  await page.keyboard.press('Enter');
+  await takeOwnPhoto(page);
+  await intercept(page, 'CreateFile', async () => {});
+  const sent = page.waitForRequest((request) => Boolean(request.postData()?.includes('CreateFile')));
+  await back(page).click();
+  await sent;
+  await page.close();
+  await (await page.context().newPage()).goto('/');
+  await expect.poll(products).toEqual(['Asko W2084 with a photo']);
 });
 
 test('a new product whose answer was lost is made once, and is as it was left the second time', async ({

@@ -9,7 +9,7 @@ import { deleteUpload, readUploads, writeUpload } from '@/platform/persistence/u
  * gives it up. If the app is ended before that, the next start does the same again: `capture/finishUploads.ts`.
  */
 export type Upload = {
-  kind: 'photo' | 'album' | 'film' | 'document' | 'pages' | 'scan';
+  kind: 'photo' | 'album' | 'film' | 'document' | 'pages' | 'scan' | 'picture';
   /** The key under which the server makes it once, however often it is sent. */
   id: string;
   // biome-ignore lint/suspicious/noExplicitAny: it is what the function of its kind takes
@@ -46,6 +46,9 @@ export function endUpload(id: string) {
   folders.delete(id);
   write(id, deleteUpload);
 }
+
+/** The key of the picture that goes with a change. What ends the change without its having been made ends that too. */
+export const pictureOf = (key: string) => `${key}.photo`;
 
 /** Whether what has this key stands there. The item for its files is made with them, or not at all. */
 export const isUpload = (id: string) => folders.has(id);

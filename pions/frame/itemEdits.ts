@@ -20,6 +20,10 @@ type Options<Values extends object> = {
   whole: () => NewPion;
 };
 
+/** What the server knows the item by: one that is still being made by the key of that. */
+export const sentId = ({ id, madeBy }: Pick<Edits<object>, 'id' | 'madeBy'>) =>
+  isLocalId(id) && !isLeftToMake(id) ? madeBy : id;
+
 /** The item with each change, as it was when that was first sent. */
 const asSent = new WeakMap<object, NewPion>();
 
@@ -45,7 +49,7 @@ export const itemSender =
       return made;
     };
 
-    const id = isLocalId(edits.id) && !isLeftToMake(edits.id) ? edits.madeBy : edits.id;
+    const id = sentId(edits);
     if (!id || id === key) return make();
     const place = placeOf?.(values);
     const edit: PionEdit = { id, ...place, payload: payloadOf(values), replaces: payloadOf(replaces) };

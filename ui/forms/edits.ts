@@ -1,6 +1,7 @@
 import { changedFields } from '@/core/changes';
 import { makeUID } from '@/core/localIds';
 import { isHeldBack, isUnanswered, markTold } from '@/core/request/failure';
+import { endUpload, pictureOf } from '@/core/request/keptUploads';
 import { forgetWritten } from '@/core/request/written';
 import { endsSession } from '@/core/session/actions';
 import { userId } from '@/core/session/selectors';
@@ -172,7 +173,10 @@ export class Edits<Values extends object> {
 
   /** Nor does the next start send it. */
   private forgetSent() {
-    for (const { key } of this.sent) forgetWritten(key);
+    for (const { key } of this.sent) {
+      forgetWritten(key);
+      endUpload(pictureOf(key));
+    }
     this.sent = [];
   }
 

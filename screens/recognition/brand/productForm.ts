@@ -1,9 +1,11 @@
+import { keepPicture } from '@/capture/upload/sendPicture';
 import type { CapturedImage } from '@/capture/upload/types';
 import { showUploadErrorAlert } from '@/core/alerts/alerts';
 import { PionTypes } from '@/core/constants/pions';
 import { isLocalId } from '@/core/localIds';
+import { endUpload, pictureOf } from '@/core/request/keptUploads';
 import { keepItem } from '@/data/pions/makePion';
-import { itemSender } from '@/pions/frame/itemEdits';
+import { itemSender, sentId } from '@/pions/frame/itemEdits';
 import type { Change, Edits } from '@/ui/forms/edits';
 import { saveForm } from '@/ui/forms/saveForm';
 import type { ProductPhotoRecord } from './fetchBMPhotos';
@@ -47,11 +49,19 @@ export function productSender({ edits, stored, place: { cardId, homeId }, find, 
   };
 
   const send = async (change: Change<ProductForm>): Promise<void> => {
+    const { photo, detected, ...texts } = change.values;
+    const creationId = pictureOf(change.key);
+    const keepPhoto = () => {
+      if (!photo?.own) return;
+      const edit = { id: sentId(edits) ?? change.key, payload: { file: creationId }, replaces: {} };
+      keepPicture({ image: photo.own, creationId, edit, item: wholeWith({ file: creationId }) });
+    };
+    keepPhoto();
     if (find && isLocalId(edits.id)) {
       keepItem(wholeWith(), change.key);
       await find();
+      keepPhoto();
     }
-    const { photo, detected, ...texts } = change.values;
     const uploading = photo?.own && uploadOwnPhoto(photo);
     uploading?.catch(() => {}); // told of below
 
@@ -71,16 +81,19 @@ export function productSender({ edits, stored, place: { cardId, homeId }, find, 
     const found = photo?.found?.url;
     if (names.length || found) await sendWith(names, found)(change);
     if (!uploading) return;
+    const end = () => endUpload(creationId);
     try {
-      const { key, ...edit } = change;
       const file = await uploading;
-      await sendWith([], file)(names.length ? { key: `${key}.photo`, ...edit } : change);
+      await sendWith([], file)(names.length ? { ...change, key: creationId } : change);
+      end();
     } catch (error) {
       if (!names.length) throw error;
-      showUploadErrorAlert(error, () => {
+      const again = () => {
         edits.change({ photo }, {});
         void saveForm(edits, send, openAgain);
-      });
+        end();
+      };
+      showUploadErrorAlert(error, again, end);
     }
   };
   return send;

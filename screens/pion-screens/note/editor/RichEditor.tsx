@@ -11,6 +11,7 @@ import {
 import { Pressable, type ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { openFullScreenCamera } from '@/capture/camera/FullScreenCamera';
 import { enterAdd } from '@/capture/upload/adds';
+import { storePicture } from '@/capture/upload/storePicture';
 import type { CapturedImage } from '@/capture/upload/types';
 import { afterInteractions } from '@/core/afterInteractions';
 import { showUploadErrorAlert } from '@/core/alerts/alerts';
@@ -31,7 +32,6 @@ import { showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays'
 import { EditedNote } from './parts/EditedNote';
 import { EditorRow } from './parts/EditorRow';
 import { EditorTools } from './parts/EditorTools';
-import { storePicture } from './parts/storePicture';
 
 const NEW_NOTE_FOCUS_DELAY = 200;
 /** A row has its new height by then. */
@@ -64,6 +64,8 @@ type Props = {
   isHeaderFocused?: boolean;
   /** Called after every change of the rows. */
   onDetectChanges?: () => void;
+  /** Called with a picture that is about to be stored. What it gives is called once that is in the rows, or given up. */
+  awaitPicture: (picture: CapturedImage) => () => void;
 };
 
 const idOf = (id: string) => id;
@@ -92,6 +94,7 @@ export function RichEditor({
   ListHeaderComponent,
   isHeaderFocused = false,
   onDetectChanges,
+  awaitPicture,
 }: Props) {
   const [note] = useState(
     () =>
@@ -137,15 +140,15 @@ export function RichEditor({
   const endPicture = () => {
     isPictureAwaited.current = false;
   };
-  const addPicture = async (input: RichTextInputHandle, picture: CapturedImage) => {
+  const addPicture = async (input: RichTextInputHandle, picture: CapturedImage, end: () => void) => {
     const overlay = showLoadingOverlay({ infiniteLoading: true, tappable: false });
     try {
       const { id, url, width, height } = await storePicture(picture);
       note.addFile(id);
       input.insertImage(url, id, height, width);
-      endPicture();
+      end();
     } catch (error) {
-      showUploadErrorAlert(error, () => enterAdd(cardId, addPicture(input, picture)), endPicture);
+      showUploadErrorAlert(error, () => enterAdd(cardId, addPicture(input, picture, end)), end);
     } finally {
       overlay.hide({ success: false });
     }
@@ -156,7 +159,12 @@ export function RichEditor({
       endPicture();
       return focusOnLastEntity();
     }
-    void enterAdd(cardId, addPicture(input, picture));
+    const endWaiting = awaitPicture(picture);
+    const end = () => {
+      endPicture();
+      endWaiting();
+    };
+    void enterAdd(cardId, addPicture(input, picture, end));
   };
   const openCamera = () => {
     isPictureAwaited.current = true;

@@ -49,6 +49,7 @@ export function OpenNote({ openedPion, ...screen }: Props) {
           onSpacePress={handleDoneAction}
           isHeaderFocused={isTitleFocused}
           onDetectChanges={note.detectContentChange}
+          awaitPicture={note.awaitPicture}
           ListHeaderComponent={
             <TitleInput
               form={form}

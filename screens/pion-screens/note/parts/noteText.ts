@@ -1,7 +1,9 @@
 import type { NoteRow } from '@/data/pions/kinds';
 import { getNotePionRichContent } from '@/data/pions/selectors';
 import type { ImmutablePion } from '@/data/records';
-import { areSameRows, readNoteRows } from '@/pions/richText/noteRows';
+import { areSameRows, convertToPlainText, getEntityTemplate, readNoteRows } from '@/pions/richText/noteRows';
+import { richEditorInputStyles } from '@/pions/richText/styles';
+import { createTextBlock } from '@/platform/richTextInput/format';
 
 /** The rows go with the plain text that is made from them, and with the files of their pictures. */
 export type NoteText = {
@@ -17,6 +19,13 @@ export type Note = { title: string; text: NoteText };
 export type Place = { cardId?: string | null; homeId?: string | null };
 
 export const NOTHING_WRITTEN: Note = { title: '', text: { content: '', richContent: [], files: [] } };
+
+/** Only this picture. Its place has the size of none until it is stored. */
+export function textWith(imageId: string): NoteText {
+  const picture = { component: 'image', url: '', imageId, size: { width: 0, height: 0 } } as const;
+  const row = getEntityTemplate({ value: [picture, createTextBlock(richEditorInputStyles)] });
+  return { content: convertToPlainText([row]), richContent: [row], files: [imageId] };
+}
 
 export const noteOf = (pion?: ImmutablePion): Note => ({
   title: pion?.get('title') ?? '',

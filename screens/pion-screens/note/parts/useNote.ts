@@ -1,10 +1,13 @@
 import { useEffect, useMemo, useRef, useState, useSyncExternalStore } from 'react';
 import { useSelector } from 'react-redux';
+import { keepPicture } from '@/capture/upload/sendPicture';
+import type { CapturedImage } from '@/capture/upload/types';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS } from '@/core/analytics/events';
 import { PionTypes } from '@/core/constants/pions';
-import { isLocalId } from '@/core/localIds';
+import { isLocalId, makeUID } from '@/core/localIds';
 import type { RouteParams } from '@/core/navigation/types';
+import { endUpload } from '@/core/request/keptUploads';
 import { beforeSessionEnds } from '@/core/session/presence';
 import { currentHomeId } from '@/core/session/selectors';
 import { dispatch } from '@/core/store/storeRef';
@@ -15,6 +18,7 @@ import { getCardById } from '@/data/cards/selectors';
 import { createPion, pion as pionActions, updatePion } from '@/data/pions/actions';
 import { findPion } from '@/data/pions/findPion';
 import type { ImmutablePion } from '@/data/records';
+import { sentId } from '@/pions/frame/itemEdits';
 import { updatePionViewStatus } from '@/pions/status/viewStatus';
 import { useForm } from '@/ui/forms/form';
 import { useAskBeforeClosing } from '@/ui/hooks/useAskBeforeClosing';
@@ -24,7 +28,15 @@ import { useOnHidden } from '@/ui/hooks/useOnHidden';
 import { useKeyboard } from '@/ui/keyboard/useKeyboard';
 import type { RichEditorHandle } from '../editor/RichEditor';
 import { NoteSaving } from '../NoteSaving';
-import { areSameNotes, isEmptyNote, type Note, noteOf } from './noteText';
+import {
+  areSameNotes,
+  isEmptyNote,
+  NOTHING_WRITTEN,
+  type Note,
+  noteOf,
+  payloadOf,
+  textWith,
+} from './noteText';
 
 export type OpenedNote = ReturnType<typeof useNote>;
 
@@ -156,6 +168,21 @@ export function useNote(openedPion: ImmutablePion | undefined, params: RoutePara
     updatePionViewStatus({ pion: openedPion, cardId: openedPion?.get('card') });
   }, [openedPion]);
 
+  /** If the app is ended before the picture is in the note, the next start puts it there as a row of its own. */
+  const awaitPicture = (image: CapturedImage) => {
+    void save(); // a new note has a key from then on
+    const creationId = makeUID();
+    const payload = payloadOf({ text: textWith(creationId) });
+    const replaces = payloadOf({ text: NOTHING_WRITTEN.text });
+    const edit = { id: sentId(saving.edits) ?? creationId, payload, replaces };
+    const item = { type: PionTypes.NOTE, cardId, home: homeId, payload };
+    keepPicture({ image, creationId, edit, item });
+    return () => {
+      if (!end.current) void save();
+      endUpload(creationId);
+    };
+  };
+
   const { isUnsaved } = saving.edits;
   return {
     pion,
@@ -168,6 +195,7 @@ export function useNote(openedPion: ImmutablePion | undefined, params: RoutePara
     isSaved: () => !differs() && !saving.edits.isUnsaved,
     save,
     begin,
+    awaitPicture,
     /** To be called after every change. A picture may arrive when the screen has closed. */
     detectContentChange: () => (end.current ? close() : compare()),
     /** What is typed is not saved any more. */

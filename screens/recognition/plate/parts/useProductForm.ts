@@ -1,16 +1,13 @@
 import { useState } from 'react';
 import { openFullScreenCamera } from '@/capture/camera/FullScreenCamera';
-import { enterAdd } from '@/capture/upload/adds';
 import type { CapturedImage } from '@/capture/upload/types';
-import { showUploadErrorAlert } from '@/core/alerts/alerts';
 import { dispatch } from '@/core/store/storeRef';
 import { detectTypePlateContent } from '@/data/pions/actions';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useOnChange } from '@/ui/hooks/useOnChange';
 import type { ProductPhotoRecord } from '../../brand/fetchBMPhotos';
 import { PRODUCT_FIELDS } from '../../brand/productFields';
-import type { OwnPhoto, PhotoChoice } from '../../brand/productForm';
-import { uploadOwnPhoto } from '../../brand/uploadOwnPhoto';
+import type { PhotoChoice } from '../../brand/productForm';
 import { type Detected, proposed } from '../sheet/sheetState';
 import { useSheetState } from '../sheet/useSheetState';
 import { useFolderProduct } from './useFolderProduct';
@@ -73,17 +70,9 @@ export function useProductForm({ plate, isScan, editsId, openAgain }: Options) {
     if (photo) change({ photo });
     void save();
   };
-  /** Without it the rest is saved all the same. */
-  const saveOwnPhoto = async (photo: OwnPhoto): Promise<void> => {
-    const isSent = await uploadOwnPhoto(photo).catch((error) =>
-      showUploadErrorAlert(error, () => enterAdd(cardId, saveOwnPhoto(photo))),
-    );
-    savePhoto(isSent ? photo : undefined);
-  };
   const takeOwn = useLatest(([own]: CapturedImage[] = []) => {
     photos.close();
-    if (own) void enterAdd(cardId, saveOwnPhoto({ own }));
-    else savePhoto();
+    savePhoto(own && { own });
   });
 
   return {

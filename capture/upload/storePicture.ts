@@ -1,7 +1,7 @@
-import type { CapturedImage } from '@/capture/upload/types';
-import { upload } from '@/capture/upload/upload';
 import { getFrame } from '@/core/config';
 import { requireRecord } from '@/core/request/epics';
+import type { CapturedImage } from './types';
+import { upload } from './upload';
 
 type Thumbnail = { s3_url?: string; width?: number; height?: number };
 

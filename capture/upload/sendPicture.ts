@@ -1,0 +1,44 @@
+import { showUploadErrorAlert } from '@/core/alerts/alerts';
+import { isLocalId } from '@/core/localIds';
+import { isGone } from '@/core/request/failure';
+import { endUpload, keepUpload } from '@/core/request/keptUploads';
+import type { NewPion, PionEdit } from '@/data/pions/actions';
+import { changePion } from '@/data/pions/changePion';
+import { makePion } from '@/data/pions/makePion';
+import { storePicture } from './storePicture';
+import type { CapturedImage } from './types';
+
+/** A picture for an item that is written, and what becomes of that. */
+type Picture = {
+  image: CapturedImage;
+  /** The same on every attempt. In what is sent it stands for the id of the picture. */
+  creationId: string;
+  edit: PionEdit;
+  /** What is made if the item never was, or is gone. */
+  item: NewPion;
+};
+
+/** In case the app is ended before its screen has put the picture there. */
+export const keepPicture = (work: Picture) => keepUpload({ kind: 'picture', id: work.creationId, work });
+
+/** Puts a picture into its item without a screen. */
+export async function sendPicture(picture: Picture): Promise<void> {
+  const { image, creationId, edit, item } = picture;
+  const end = () => endUpload(creationId);
+  keepPicture(picture);
+  try {
+    const { id, url, ...size } = await storePicture(image);
+    const filled = <Fields>(fields: Fields): Fields =>
+      JSON.parse(JSON.stringify(fields), (_, value) => {
+        if (value === creationId) return id;
+        return value?.imageId === id ? { ...value, url, size } : value;
+      });
+    await changePion({ ...filled(edit), id: edit.id }, null, creationId).catch((error) => {
+      if (!isGone(error)) throw error;
+      return makePion(filled(item), isLocalId(edit.id) ? edit.id : creationId);
+    });
+    end();
+  } catch (error) {
+    showUploadErrorAlert(error, () => sendPicture(picture), end);
+  }
+}
