@@ -5,6 +5,7 @@ import { DEFAULT_API_URL } from '@/core/constants/app';
 import { logError } from '@/core/errors/report';
 import { isLocalId } from '@/core/localIds';
 import { userId } from '@/core/session/selectors';
+import { WRITTEN } from '@/core/store/persistedSlices';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { type HttpAnswer, HttpError, requireSuccess, send } from '@/platform/connection/http';
 import { readEntries, readEntry, writeEntry } from '@/platform/persistence/storage';
@@ -44,7 +45,6 @@ export type Written = Call & {
 
 type Kept = Written & { at: number };
 
-export const WRITTEN = 'vorla.written.';
 const entryOf = (key: string) => `${WRITTEN}${userId(getState())}.${key}`;
 
 const store = (entry: string, kept: Kept | null) =>

@@ -27,6 +27,9 @@ const whole: Filter = (slice) => slice;
 /** The names of forms begin with this whose values must outlast the app, since the server does not have them yet. */
 export const KEPT_FORM = 'kept.';
 
+/** So begin the entries of what is written, each by itself, until the server has it. They are read with the slices. */
+export const WRITTEN = 'vorla.written.';
+
 /** The slices that survive a restart, and what of each is written. */
 export const PERSISTED = new Map<SliceName, Filter>([
   [

@@ -1,8 +1,7 @@
 import { isMap } from 'immutable';
 import type { Reducer } from 'redux';
 import { logError } from '@/core/errors/report';
-import { takeUp, WRITTEN } from '@/core/request/written';
-import { readEntries } from '@/platform/persistence/storage';
+import { takeUp } from '@/core/request/written';
 import { type Slice, sliceOf } from './persistedSlices';
 import { REHYDRATE } from './rehydrate';
 import { type Newer, persistChanges, TAKE_OVER } from './sliceWriter';
@@ -66,10 +65,7 @@ export const withRehydration =
 /** Reads the stored slices, hands them to the store in one action, and from then on writes what changes. */
 export async function startPersistence(store: AppStore) {
   const initial = store.getState();
-  const [{ slices: payload, unreadable }, written] = await Promise.all([
-    readStoredSlices(),
-    readEntries(WRITTEN).catch(() => []),
-  ]);
+  const { slices: payload, unreadable, written } = await readStoredSlices();
   for (const [name, error] of unreadable) reportUnreadable(name, error);
   const early = store.getState();
   store.dispatch({ type: REHYDRATE, payload });

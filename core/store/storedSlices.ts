@@ -1,15 +1,23 @@
-import { readEntry } from '@/platform/persistence/storage';
-import { entryKey, PERSISTED, type Slice } from './persistedSlices';
+import { readEntries, readEntry } from '@/platform/persistence/storage';
+import { entryKey, PERSISTED, type Slice, WRITTEN } from './persistedSlices';
 import { sliceFromText } from './sliceText';
 import type { SliceName } from './types';
 
-type Reading = { slices: Partial<Record<SliceName, Slice>>; unreadable: [SliceName, error: unknown][] };
+type Reading = {
+  slices: Partial<Record<SliceName, Slice>>;
+  unreadable: [SliceName, error: unknown][];
+  written: [entry: string, text: string][];
+};
 
 /** Never fails. What cannot be read is left out: the app must start in any case. */
 async function read() {
-  const stored: Reading = { slices: {}, unreadable: [] };
-  await Promise.all(
-    [...PERSISTED.keys()].map(async (name) => {
+  const stored: Reading = { slices: {}, unreadable: [], written: [] };
+  const readWritten = async () => {
+    stored.written = await readEntries(WRITTEN).catch(() => []);
+  };
+  await Promise.all([
+    readWritten(),
+    ...[...PERSISTED.keys()].map(async (name) => {
       try {
         const text = await readEntry(entryKey(name));
         if (text) stored.slices[name] = await sliceFromText(text);
@@ -17,7 +25,7 @@ async function read() {
         stored.unreadable.push([name, error]);
       }
     }),
-  );
+  ]);
   return stored;
 }
 
