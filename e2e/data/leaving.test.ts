@@ -297,9 +297,13 @@ test('what an earlier version has left arrives, but for its deletions', async ()
   const { anna, cardId } = await withOld();
   const person = userId(anna.state);
   await anna.stop();
-  const deletion = { query: `mutation { deleteCard(id: "${cardId}") { id } }`, requestId: 'one' };
+  const deletion = {
+    query: `mutation { deleteCard(id: "${cardId}") { id } }`,
+    variables: {},
+    requestId: 'one',
+  };
   const query = `mutation { createPion(card: "${cardId}", type: note, payload: { title: "Milk" }) { id } }`;
-  const left = [deletion, { query, requestId: 'two', idempotencyKey: 'LocalID-milk' }];
+  const left = [deletion, { query, variables: {}, requestId: 'two', idempotencyKey: 'LocalID-milk' }];
   anna.disk.set(`vorla.leftBehind.${person}`, JSON.stringify(left));
   await anna.start();
   await beginSession();

@@ -94,7 +94,8 @@ export const updateCardTitleSuccess: AppEpic = (action$) =>
 
 /** A title that an ended app has left shows again before the server has it. */
 export const showLeftTitle = showLeft<Card>(UpdateCard, ({ id, title }) =>
-  cache.updateCard({ updatedCard: { id, title } as Card }),
+  // Tags are changed under the same name.
+  title === undefined ? null : cache.updateCard({ updatedCard: { id, title } as Card }),
 );
 
 export const updateCardTagsEpic = requestEpic({
