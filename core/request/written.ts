@@ -104,10 +104,10 @@ export const LEFT = 'vorla/Written/LEFT';
 
 const found = new Set<string>();
 
-/** Call it as a session begins, with the `entries` of the device. */
+/** Call it as a session begins, with the `entries` of the device. Those of this run are its own to send. */
 export function takeUp(entries: [string, string][]) {
   const left = entries
-    .filter(([entry]) => entry.startsWith(entryOf('')))
+    .filter(([entry]) => entry.startsWith(entryOf('')) && !unanswered.has(entry))
     .map(([entry, text]): [string, Kept] => [entry, JSON.parse(text)])
     .sort(([, one], [, other]) => one.at - other.at);
   session = { person: userId(getState()), left, homeless: [] };
@@ -198,6 +198,7 @@ async function divideOlder() {
 
 /** What is left from now on waits for the same person. */
 export const endSession = () => {
+  unanswered.clear();
   session = { person: null, left: [], homeless: [] };
 };
 
