@@ -45,7 +45,7 @@ function restore(copy: string, folder: string) {
     );
     const kept = replaceDatabase(folder, part);
     console.log(
-      `${source} is back in ${folder}, with ${count} files that were missing there.${kept && ` The database of before is kept as ${kept}.`} Start the server now.`,
+      `${source} is back in ${folder}. Missing files that are back too: ${count}.${kept && ` The database of before is kept as ${kept}.`} Start the server now.`,
     );
   } finally {
     clear();
