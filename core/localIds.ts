@@ -1,6 +1,9 @@
 import { isEqual } from './immutable';
 
-/** Marks what was made on this device and is not saved yet; the server never gives such an id. */
+/**
+ * Marks what was made on this device and is not saved yet. The server never gives such an id, but knows by it what it has made
+ * since (`server/access.ts`).
+ */
 export const LOCAL_ID_PREFIX = 'LocalID-';
 
 const randomLetter = () => String.fromCharCode(97 + Math.floor(Math.random() * 26));

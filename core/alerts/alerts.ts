@@ -80,8 +80,9 @@ export function showFailedAlert(error: unknown) {
 }
 
 /**
- * Offers once more what was not saved. It always shows: what was typed is kept nowhere else. A reason that has been told
- * is not followed by another. Out of sight the app may be ended before there is an answer, and `sendAgain` takes its place.
+ * Offers once more what was not saved. It shows also where the reason has been told, and then gives none. Only what the end
+ * of a session leaves unsaved is not asked about: it waits on the device. Out of sight the app may be ended before there is
+ * an answer, and `sendAgain` takes its place.
  */
 const offerUnsaved =
   (confirmText: TextKey) => (error: unknown, accept: Answer, discard?: Answer, sendAgain?: Answer) =>
@@ -106,7 +107,10 @@ export const showTextNotSavedAlert = (error: unknown, tryAgain: Answer, discard?
 export const showSlowConnectionAlert = () =>
   showAlert(t('network.slowConnection'), t('network.tryReconnecting'));
 
-/** Offers files again that did not reach the server, or found no room there, since no other copy may be left. */
+/**
+ * Offers files again that did not reach the server, or found no room there, since no other copy may be left. Answers whether
+ * that is all there is to tell: of what the end of a session has stopped, nobody is told.
+ */
 export function offerUpload(error: unknown, tryAgain?: Answer, discard?: Answer): boolean {
   if (isSessionOver(error)) return true;
   if (!tryAgain || !mayWorkLater(error)) return false;

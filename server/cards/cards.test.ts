@@ -182,7 +182,7 @@ test('lists are sorted and filtered, and their pages join without gaps', async (
 
   server.card(server.home(bo), 'Cabin');
   const { cards } = await bo.call(document('Cards'), { orderBy: 'all' });
-  assert.deepEqual(cards.items.length, 5);
+  assert.equal(cards.items.length, 5);
 });
 
 test('a large home comes whole, in as many queries as a small one', async () => {

@@ -678,7 +678,7 @@ CREATE VIRTUAL TABLE pion_search USING
 CREATE VIRTUAL TABLE file_search USING
   fts5 (home, text, content = '', contentless_delete = 1, tokenize = 'trigram remove_diacritics 1');
 
--- The "Idempotency-Key" of each change that was joined with what others wrote, so that none is done twice.
+-- What has been done already, so that nothing is done twice. What each key stands for is said in doneBefore.ts.
 CREATE TABLE "done_changes" (
   id INTEGER PRIMARY KEY,
   user_id TEXT NOT NULL REFERENCES users (id) ON DELETE CASCADE,

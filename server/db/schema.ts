@@ -15,6 +15,8 @@ const WORDS: Record<string, string> = {
   discarded: `
 -- Folders of files/ that must go: of deleted files, of writes that never got their row, and of pictures that were stored
 -- anew. The last name the migration of then in \`replaced_in\`, and wait for the next update: a return would need them.`,
+  done_changes: `
+-- What has been done already, so that nothing is done twice. What each key stands for is said in doneBefore.ts.`,
   events: `
 -- What the app tells of its use. It is passed on to nobody.`,
   card_clock: `

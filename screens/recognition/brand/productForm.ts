@@ -58,9 +58,9 @@ export function productSender({ edits, stored, place: { cardId, homeId }, find, 
     };
     keepPhoto();
     if (find && isLocalId(edits.id)) {
-      keepItem(wholeWith(), change.key);
+      keepItem(wholeWith(), change.key); // the app may end before the answer
       await find();
-      keepPhoto();
+      keepPhoto(); // for the product that was found
     }
     const uploading = photo?.own && uploadOwnPhoto(photo);
     uploading?.catch(() => {}); // told of below
