@@ -19,7 +19,7 @@ export type Operation = { access: Access } & (
     }
 );
 
-export type OperationName = `Query.${string}` | `Mutation.${string}`;
+type OperationName = `Query.${string}` | `Mutation.${string}`;
 export type Operations = { [name: OperationName]: Operation };
 
 /** How the fields of an object type are read from its row, where the column of the same name is not the answer. */
@@ -29,7 +29,7 @@ export type Types = Record<string, Record<string, FieldResolver>>;
 /** The type in the schema of a table's rows, for fields that can hold several (`Pion`, `File`, `HomeItem`). */
 export type RowTypes = Record<string, (row: Arguments) => string | undefined>;
 
-export type JobHandler = (payload: Arguments, services: Services) => Promise<void> | void;
+type JobHandler = (payload: Arguments, services: Services) => Promise<void> | void;
 
 export interface Job {
   lane: LaneName;

@@ -4,7 +4,7 @@ import { asCaptured, pickAndPrepare, shrink } from '../upload/capturedImage';
 import type { CapturedImage } from '../upload/types';
 
 /** `type` and `mime` are what the picker told, also where a JPEG copy is sent. */
-export type PickedFile = CapturedImage & { uri: string; type?: string };
+type PickedFile = CapturedImage & { uri: string; type?: string };
 
 type Selection = {
   /** Gets a list in any case; it is empty when nothing was picked. */

@@ -4,7 +4,7 @@ import { openWindow } from '@/ui/layers/layers';
 import { createPionAndUpload, type VideoPlace } from './createPionAndUpload';
 import { VideoCaptureModal } from './VideoCaptureModal';
 
-export type DirectVideoCameraProps = {
+type DirectVideoCameraProps = {
   openDirectVideoCamera: () => void;
   createPionAndUpload: (video: PickedVideo) => Promise<void>;
 };

@@ -7,7 +7,7 @@ export type InAppMessage = Omit<InAppMessageRecord, 'screenKey'> & { read: numbe
 export type QuickAction = QuickActionRecord & { default: boolean };
 
 /** The messages of each screen, by the screen's name. */
-export const groupMessages = (records: readonly InAppMessageRecord[]) => {
+const groupMessages = (records: readonly InAppMessageRecord[]) => {
   const byScreen: Record<string, InAppMessage[]> = {};
   for (const { screenKey, ...message } of records) {
     const collapsed = message.initialState === 'bigIcon' || message.initialState === 'smallIcon';

@@ -1,5 +1,5 @@
 /** Guidance is written in both languages side by side, so that neither can fall behind unseen. */
-export type InBothLanguages<T> = { en: T; sv: T };
+type InBothLanguages<T> = { en: T; sv: T };
 
 export type MessageButton = { title: InBothLanguages<string>; action: string };
 
@@ -24,7 +24,7 @@ export type QuickActionRecord = {
   action: string;
 };
 
-export type TutorialHeader = { section: string; title: string; text: string };
+type TutorialHeader = { section: string; title: string; text: string };
 export type TutorialPage = { title: string; text: string };
 
 export type TutorialRecord = {

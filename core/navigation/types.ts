@@ -14,7 +14,7 @@ import type { RouteAction } from './RouteActions';
  */
 export type RouteParams = TabParams & StackParams;
 
-export type TabParams = {
+type TabParams = {
   HomeStart: StartParams | undefined;
   Browse: (HomeArrival & { subTab?: string; create?: boolean }) | undefined;
   /** `action` is one of `CAPTURE_ACTIONS` and `subTab` a kind of pion, unless a link says something else. */

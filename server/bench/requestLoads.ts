@@ -12,7 +12,7 @@ import type { Load, Sender } from './waiting.ts';
 const LARGEST_NOTE = 2_000_000;
 
 /** Words of which no two are alike: the most work for the search index. */
-export const gibberish = (letters: number) =>
+const gibberish = (letters: number) =>
   randomBytes(letters).toString('base64').slice(0, letters).replace(/[+/]/g, ' ');
 
 /** Sends a document of one's own making, as often as is asked, one after the other. */

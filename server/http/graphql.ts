@@ -80,7 +80,7 @@ function idOf(body: unknown, name: 'requestId' | 'idempotencyKey') {
   return typeof id === 'string' && id.length <= LONGEST_ID ? id : null;
 }
 
-export function readJson(text: string): unknown {
+function readJson(text: string): unknown {
   if (isTooIntricate(text, DEEPEST_JSON, MOST_VALUES)) throw refuse(400, 'tooComplex');
   try {
     return JSON.parse(text);

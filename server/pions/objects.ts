@@ -24,7 +24,7 @@ export const PION_TYPES: Record<PionRow['type'], string> = {
 };
 
 /** The files that lie in a pion, in their order. */
-export const filesOf = related<PionRow, FileRow[]>(
+const filesOf = related<PionRow, FileRow[]>(
   (pions, { db }) => groupBy(filesIn(db, ids(pions)), 'pion_id'),
   [],
 );

@@ -109,7 +109,7 @@ export function removePions({ db }: Pick<Services, 'db'>, wanted: readonly strin
 }
 
 /** Numbers these folders anew, after pions have left them in another way. */
-export function closeGaps(db: Database, cardIds: readonly (string | null)[]) {
+function closeGaps(db: Database, cardIds: readonly (string | null)[]) {
   db.run(
     `UPDATE pions SET position = numbered.place
      FROM (SELECT row, row_number() OVER (PARTITION BY card_id, ${SERIES} ORDER BY position, row) - 1 AS place

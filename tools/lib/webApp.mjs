@@ -11,7 +11,7 @@ import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import { appFingerprint, environment, FOR_BROWSER, root, run } from './project.mjs';
 
-export const webFolder = join(root, 'dist', 'web');
+const webFolder = join(root, 'dist', 'web');
 const MARK = '.built-from';
 
 /** The home server sends a `.gz` in place of its neighbour. Browsers take nothing denser over plain http. */

@@ -32,7 +32,7 @@ const TEXTS = [
 ];
 
 /** The same seed gives the same numbers from 0 to 1. */
-export function randomNumbers(seed: number) {
+function randomNumbers(seed: number) {
   let state = seed;
   return () => {
     state = (state + 0x6d2b79f5) | 0;

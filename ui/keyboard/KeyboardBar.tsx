@@ -6,7 +6,7 @@ import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { Color, Padding, ShadowStyles } from '@/ui/tokens';
 import { useKeyboard } from './useKeyboard';
 
-export const KEYBOARD_BAR_HEIGHT = 6 * Padding.SMALL;
+const KEYBOARD_BAR_HEIGHT = 6 * Padding.SMALL;
 
 type Props = ViewProps & {
   /** Neither white nor with a shadow. */

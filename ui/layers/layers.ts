@@ -2,15 +2,7 @@ import type { ReactNode } from 'react';
 import { frontRoot, type RootName } from './roots';
 
 /** What can lie over the screens, from below. Only the lock lies higher, and it hides them all. */
-export const LEVELS = [
-  'modalScreen',
-  'popup',
-  'list',
-  'toast',
-  'actionOverlay',
-  'invitation',
-  'popover',
-] as const;
+const LEVELS = ['modalScreen', 'popup', 'list', 'toast', 'actionOverlay', 'invitation', 'popover'] as const;
 export type Level = (typeof LEVELS)[number];
 
 /** The screens lie at 0. */

@@ -144,7 +144,7 @@ export type HomePickerOptions = {
   navigation?: Pick<ScreenNavigation, 'push'>;
 };
 
-export type PionNotificationOptions = {
+type PionNotificationOptions = {
   pion?: Pion | null;
   onPionPress?(argument: unknown): void;
   deletePion?: () => void;

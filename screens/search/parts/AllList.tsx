@@ -11,7 +11,7 @@ import { SearchCard } from './SearchCard';
 import { SearchPion } from './SearchPion';
 import { SEARCH_ALL_FILTER_TYPES, type SectionType } from './sections';
 
-export type ResultSection = {
+type ResultSection = {
   sectionType: SectionType;
   title: string;
   /** Items in the section "content", and folders in the others. */

@@ -5,7 +5,7 @@ import { between, phase } from '../animation';
 
 export const LINE = { fill: 'none', strokeLinecap: 'round', strokeLinejoin: 'round' } as const;
 
-export const TINTS = [
+const TINTS = [
   Color.ACTION_BLUE,
   Color.ACTION_ORANGE,
   Color.DONE_GREEN,

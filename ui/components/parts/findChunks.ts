@@ -1,4 +1,4 @@
-export type Chunk = { start: number; end: number; highlight: boolean };
+type Chunk = { start: number; end: number; highlight: boolean };
 
 const literally = (word: string) => word.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
 

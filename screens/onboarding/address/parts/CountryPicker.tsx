@@ -14,7 +14,7 @@ import type { LongListHandle } from '@/ui/lists/types';
 import { PionSearch } from '@/ui/pickers/PionSearch';
 import { Color, FontStyle, Padding, ShadowStyles, SMALLEST_TOUCH_AREA } from '@/ui/tokens';
 
-export type CountryEntry = ReturnType<typeof countriesData>[number];
+type CountryEntry = ReturnType<typeof countriesData>[number];
 
 const INDEX_WIDTH = 28;
 const TOP_BUTTON_SIZE = 44;
