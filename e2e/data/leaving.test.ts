@@ -21,9 +21,6 @@ const server = serverForFile();
 /** To the app that was started last. */
 const bringToFront = (inFront: boolean) => require('@/tools/jest/presence').tellPresence(inFront);
 
-/** What the app that was started last does as a session begins. */
-const beginSession = () => require('@/core/request/written').beginSession();
-
 /** Somebody who has a folder named "Old" and a task of that name, and how each is renamed. */
 async function withOld() {
   const anna = await Person.signedIn(server(), 'Anna');
@@ -90,7 +87,7 @@ test('what nobody answered before the phone ended the hidden app is made once at
     await anna.stop();
     anna.line.cut = null;
     await anna.start();
-    await beginSession();
+    await anna.app.beginSession();
     expect(await folder.stored()).toBe(`Named while ${cut}`);
   }
   expect(await notes()).toEqual([{ title: 'Cellar' }, { title: 'Cellar' }]);
@@ -103,10 +100,10 @@ test('what an ended app has left undoes nothing that is changed before the serve
   await anna.does(folder.rename('Left behind'));
   await anna.stop();
   await anna.start();
-  await beginSession().catch(() => {});
+  await anna.app.beginSession().catch(() => {});
   anna.line.cut = null;
   await anna.does(folder.rename('Newer'));
-  await beginSession();
+  await anna.app.beginSession();
   expect(await folder.stored()).toBe('Newer');
 });
 
@@ -131,7 +128,7 @@ test.each<[string, 'deaf' | 'down', (things: Things) => AppAction]>([
   await anna.ask(`mutation { updatePion(id: "${id}", payload: { content: "Code 4711" }) { id } }`);
   anna.line.cut = null;
   await anna.start();
-  await beginSession();
+  await anna.app.beginSession();
   await anna.idle();
   const { card } = await anna.ask(`{ card(id: "${cardId}") { title pions { ... on NotePion { content } } } }`);
   expect(card).toEqual({ title: 'Newer', pions: [{ content: 'Code 4711' }] });
@@ -147,7 +144,7 @@ test('a note that was made without an answer, and deleted by somebody since, sta
   await anna.ask(`mutation { deletePion(id: "${id}") { id } }`);
   anna.line.cut = null;
   await anna.start();
-  await beginSession();
+  await anna.app.beginSession();
   expect(await notes()).toEqual([]);
 });
 
@@ -170,7 +167,7 @@ test('an event that is filled in while it is being made is whole after the app w
   await anna.stop();
   anna.line.cut = null;
   await anna.start();
-  await beginSession();
+  await anna.app.beginSession();
   const { card } = await anna.ask(`{ card(id: "${cardId}") { pions { payload } } }`);
   expect(card.pions).toMatchObject([{ payload: { eventTitle: 'Service', description: 'Call Lars' } }]);
 });
@@ -192,7 +189,7 @@ test('an event that an ended app has left for a folder which is gone by then sta
   await anna.ask(`mutation { deleteCard(id: "${folder}") { id } }`);
   anna.line.cut = null;
   await anna.start();
-  await beginSession();
+  await anna.app.beginSession();
   const { pions } = await anna.ask('{ pions(type: timeline) { items { card payload } } }');
   expect(pions.items).toMatchObject([{ card: cardId, payload: { description: 'Call Lars' } }]);
 });
@@ -209,21 +206,21 @@ test('what each of two tabs has left arrives at the next start', async () => {
   await Promise.all([anna.stop(), tab.stop()]);
   anna.line.cut = null;
   await anna.start();
-  await beginSession();
+  await anna.app.beginSession();
   const { card } = await anna.ask(`{ card(id: "${cardId}") { title pions { title } } }`);
   expect(card).toEqual({ title: 'From the first', pions: [{ title: 'From the second' }] });
 });
 
 test('what is saved after the session has ended arrives when the same person is back', async () => {
   const { anna, folder, cardId } = await withOld();
-  await beginSession();
+  await anna.app.beginSession();
   await anna.ask('mutation { logoutUser { id } }');
   anna.dispatch(createPion.fetch({ cardId, type: 'note', payload: { title: 'Late' } }, 'LocalID-late'));
   anna.dispatch(updateCardTags.fetch({ id: cardId, tags: [{ title: 'Late' }] }));
   await anna.does(folder.rename('Late on'));
   expect(userId(anna.state)).toBe(null);
   await anna.signIn();
-  await beginSession();
+  await anna.app.beginSession();
   const { card } = await anna.ask(`{ card(id: "${cardId}") { title tags { title } pions { title } } }`);
   expect(card).toEqual({ title: 'Late on', tags: [{ title: 'Late' }], pions: [{ title: 'Late' }] });
 });
@@ -237,7 +234,7 @@ test.each<[string, string[], Fate]>([
   const bo = await Person.signedIn(server(), 'Bo');
   const { anna, folder } = await withOld();
   const emails = { Anna: anna.email, Bo: bo.email };
-  await beginSession();
+  await anna.app.beginSession();
   anna.line.fateOf = () => fate;
   anna.dispatch(folder.rename('First'));
   anna.dispatch(folder.rename('Second'));
@@ -246,7 +243,7 @@ test.each<[string, string[], Fate]>([
     await anna.does(requestAction(DEAUTHENTICATE)());
     anna.line.fateOf = () => ({ there: 0, back: 0 });
     await anna.app.login({ email: emails[name as 'Anna'], password: PASSWORD });
-    await beginSession();
+    await anna.app.beginSession();
   }
   const { pions } = await anna.ask('{ pions(type: note, cardless: true) { items { title } } }');
   expect([await folder.stored(), pions.items]).toEqual(['Second', [{ title: 'Cellar' }]]);
@@ -282,7 +279,7 @@ test('facts and a name that an ended app has left arrive later, but for what som
   expect(currentUser(anna.state).lastName).toBe('Eklund');
 
   anna.line.cut = null;
-  await beginSession();
+  await anna.app.beginSession();
   expect(await stored()).toEqual({
     title: 'The cottage',
     addressLine1: 'Pier 4',
@@ -306,7 +303,7 @@ test('what an earlier version has left arrives, but for its deletions', async ()
   const left = [deletion, { query, variables: {}, requestId: 'two', idempotencyKey: 'LocalID-milk' }];
   anna.disk.set(`vorla.leftBehind.${person}`, JSON.stringify(left));
   await anna.start();
-  await beginSession();
+  await anna.app.beginSession();
   const { card } = await anna.ask(`{ card(id: "${cardId}") { pions { title } } }`);
   expect(card).toEqual({ pions: [{ title: 'Milk' }] });
 });

@@ -131,6 +131,6 @@ test('a title outlives the app that was ended before its folder was made', async
   await anna.stop();
   anna.line.cut = null;
   await anna.start();
-  await (require('@/core/request/written') as typeof import('@/core/request/written')).beginSession();
+  await anna.app.beginSession();
   expect((await onServer()).sort()).toEqual([...before, 'Shed'].sort());
 });

@@ -52,7 +52,7 @@ async function writer(name: string) {
     await person.start();
     notes = start();
     require('@/screens/pion-screens/note/olderNotes').sendOlderNotes();
-    await require('@/core/request/written').beginSession();
+    await person.app.beginSession();
     await person.idle();
   };
   return Object.assign(person, { open, restart });

@@ -286,7 +286,7 @@ test('what a session leaves unsent is there once the same person is back, also a
   anna.line.restore();
   await anna.start();
   await anna.signIn();
-  await require('@/core/request/written').beginSession();
+  await anna.app.beginSession();
   await anna.looksAround();
   await anna.opensTab();
   expect(anna.sees).toEqual(['Garden: Rake, Dig deep', 'Shop: Eggs', '']);
@@ -434,7 +434,7 @@ test.each([
 
     bo.line.restore();
     if (end === 'a sign-out') await bo.signIn();
-    await require('@/core/request/written').beginSession();
+    await bo.app.beginSession();
     await eventually(async () => {
       for (const { message, buttons } of mockAlerts.splice(0)) {
         expect(message).toMatch(/Shop|Call|Rake|Code/);
@@ -465,7 +465,7 @@ test('a task that was rewritten and moved to a list which is gone at the next si
   await anna.does(requestAction(DEAUTHENTICATE)());
   anna.line.restore();
   await anna.signIn();
-  await require('@/core/request/written').beginSession();
+  await anna.app.beginSession();
   expect(await anna.serverHas()).toEqual(['Garden: Buy a rake', '']);
 });
 

@@ -414,7 +414,7 @@ async function restart(anna: Person) {
   await anna.stop();
   anna.line.cut = null;
   await anna.start();
-  await require('@/core/request/written').beginSession();
+  await anna.app.beginSession();
   await (require('@/capture/finishUploads') as typeof import('@/capture/finishUploads')).finishUploads();
   await anna.idle();
 }
