@@ -3,6 +3,7 @@ import { format } from 'node:util';
 import type * as Library from '@testing-library/react-native/pure';
 import type { ComponentType } from 'react';
 import type * as Socket from '@/platform/connection/socket';
+import { plugInDisk } from '../../disk';
 import { Network } from './network';
 import type * as System from './system';
 import { findStrayTexts, layOut } from './views';
@@ -135,16 +136,7 @@ export class Run {
   }
 
   private plugIn(disk: Map<string, string>) {
-    const getItem = async (key: string) => disk.get(key) ?? null;
-    const setItem = async (key: string, value: string) => void disk.set(key, value);
-    const removeItem = async (key: string) => void disk.delete(key);
-    const getAllKeys = async () => [...disk.keys()];
-    jest.doMock('expo-sqlite/kv-store', () => ({ getItem, setItem, removeItem, getAllKeys }));
-    jest.doMock('expo-secure-store', () => ({
-      getItemAsync: getItem,
-      setItemAsync: setItem,
-      deleteItemAsync: removeItem,
-    }));
+    plugInDisk(disk);
     jest.doMock('@/platform/connection/socket', (): typeof Socket => {
       const socket = jest.requireActual<typeof Socket>('@/platform/connection/socket');
       return { ...socket, connect: this.network.watched(socket.connect) };

@@ -1,6 +1,7 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import type { ShareHomeInvitesProps } from '@/auth/invites/withShareHomeInvites';
 import type { AppAction } from '@/core/store/types';
+import { plugInDisk } from '../../disk';
 import { HomeServer } from '../../homeServer';
 import { Line } from './line';
 
@@ -137,15 +138,6 @@ export class Phone {
       appendFile: async (form, field, { uri, name, type }) =>
         form.append(field, new Blob([files.get(uri.split('/').pop() ?? '') ?? ''], { type }), name),
     }));
-    const getItem = async (key: string) => disk.get(key) ?? null;
-    const setItem = async (key: string, value: string) => void disk.set(key, value);
-    const removeItem = async (key: string) => void disk.delete(key);
-    const getAllKeys = async () => [...disk.keys()];
-    jest.doMock('expo-sqlite/kv-store', () => ({ getItem, setItem, removeItem, getAllKeys }));
-    jest.doMock('expo-secure-store', () => ({
-      getItemAsync: getItem,
-      setItemAsync: setItem,
-      deleteItemAsync: removeItem,
-    }));
+    plugInDisk(disk);
   }
 }
