@@ -28,6 +28,7 @@ export async function sendPicture(picture: Picture): Promise<void> {
   keepPicture(picture);
   try {
     const { id, url, ...size } = await storePicture(image);
+    // The picture's id takes the place of its key. The row of a note also needs its address and size.
     const filled = <Fields>(fields: Fields): Fields =>
       JSON.parse(JSON.stringify(fields), (_, value) => {
         if (value === creationId) return id;
