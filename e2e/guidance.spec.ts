@@ -44,6 +44,7 @@ test('a question is asked and asked again, a sensitive one is refused, and a tut
   await expect(page.getByText('This is sensitive!')).toBeVisible();
   await server.start();
   await button(page, 'Ok').click();
+  await expect(question).toHaveValue('How do I paint a wall?');
 
   await page.getByRole('link', { name: 'Learn how' }).click();
   await expect(page.getByText('Just ask')).toBeVisible();

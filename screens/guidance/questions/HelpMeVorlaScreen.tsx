@@ -72,14 +72,14 @@ export function HelpMeVorlaScreen({ navigation }: ScreenProps<'HelpMeVorla'>) {
     });
   };
 
-  const showWarningOverlay = () =>
+  const showWarningOverlay = (onPressFirstButton: () => void) =>
     showOverlay({
       icon: AppIcons.ATTENTION.free,
       headerText: t('helpScreen.sensitive.title'),
       description: t('helpScreen.sensitive.description'),
       firstButtonText: t('pion.action.ok'),
       firstButtonColor: ButtonColors.BLUE,
-      onPressFirstButton: handlePressQuestion,
+      onPressFirstButton,
     });
   const showDisclaimerOverlay = () =>
     showOverlay({
@@ -103,7 +103,8 @@ export function HelpMeVorlaScreen({ navigation }: ScreenProps<'HelpMeVorla'>) {
     setVorlaAnswer(answer ?? null);
     setShowAccessoryView(false);
     setLoading(false);
-    if (!isAllowed) showWarningOverlay();
+    // What nobody has found sensitive can be asked again as it is.
+    if (!isAllowed) showWarningOverlay(isAllowed === null ? handleEditQuestion : handlePressQuestion);
     else if (isDisclaimerSliderVisible) showDisclaimerOverlay();
   });
 

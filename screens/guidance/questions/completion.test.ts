@@ -23,8 +23,8 @@ test.each([
   ['another label', 200, reply('1'), false],
   ['a label with a blank', 200, reply('0 '), false],
   ['no choice', 200, reply(), false],
-  ['an unauthorised answer', 401, reply('0'), false],
-  ['no answer', 0, undefined, false],
+  ['an unauthorised answer', 401, reply('0'), null],
+  ['no answer', 0, undefined, null],
 ])('a question may be answered only after %s: %i', async (_, status, body, expected) => {
   answerWith(status, body);
   expect(await contentFilter({ promptText: 'Clean the oven?' })).toBe(expected);

@@ -76,8 +76,8 @@ export async function completionRequest({ promptText }: Question): Promise<strin
   }
 }
 
-/** Whether a question may be answered. One that cannot be checked may not. */
-export async function contentFilter({ promptText }: Question): Promise<boolean> {
+/** Whether a question may be answered. One that cannot be checked (null) may not. */
+export async function contentFilter({ promptText }: Question): Promise<boolean | null> {
   const variables = {
     prompt: `<|endoftext|>${promptText}\n--\nLabel:`,
     max_tokens: 1,
@@ -90,6 +90,6 @@ export async function contentFilter({ promptText }: Question): Promise<boolean> 
     const reply = await completionServiceRequest({ url: contentFilterUrl, variables });
     return reply?.choices?.[0]?.text === '0';
   } catch {
-    return false;
+    return null;
   }
 }
