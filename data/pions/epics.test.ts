@@ -4,6 +4,7 @@ import { Subject } from 'rxjs';
 import { requestAction } from '@/core/actions/toolkit';
 import { toImmutable } from '@/core/immutable';
 import { NavigationService } from '@/core/navigation/NavigationService';
+import { LEFT } from '@/core/request/written';
 import { startEpics } from '@/tools/jest/epics';
 import { cache, card } from '../cards/actions';
 import { getCardByIdJs } from '../cards/selectors';
@@ -57,6 +58,24 @@ test('a new item without a folder goes to the inbox and the recent things', () =
     requestAction(TOGGLE_JUST_CREATED)({ id: 'p' }),
     recent.add({ item: createdPion, homeId: 'h' }),
     cardlessPionsCache.updatePion({ pion: createdPion, homeId: 'h' }),
+  ]);
+});
+
+test('what an ended app has left of the texts of a picture and of a page shows in their items', () => {
+  const photos = [{ id: 'tap', caption: 'Tap' }, { id: 'sink' }] as Pion['photos'];
+  const file = {
+    id: 'manual',
+    annotations: [{ page: 2, caption: 'Filter', bookmarked: true }],
+  } as Pion['file'];
+  const items = [item('photo', { photos }), item('pdf', { id: 'q', file })];
+  const app = startEpics(pionsEpic, {}, [folder('a', items)]);
+  const leave = (name: string, variables: object) =>
+    app.dispatch({ type: LEFT, payload: { name, variables } });
+  leave('UpdateImageFile', { id: 'sink', caption: 'Old sink', replaces: { caption: null } });
+  leave('UpdatePDFFile', { id: 'manual', annotations: [{ page: 2, caption: 'New filter' }, { page: 3 }] });
+  expect(getCardByIdJs(app.state(), 'a')?.pions).toMatchObject([
+    { photos: [{ caption: 'Tap' }, { caption: 'Old sink' }] },
+    { file: { annotations: [{ caption: 'New filter', bookmarked: true }, { page: 3 }] } },
   ]);
 });
 

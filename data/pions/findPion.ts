@@ -1,5 +1,7 @@
 import type { RootState } from '@/core/store/types';
-import { cardThatHolds, getPionByIdFromCard } from '../cards/pionSelectors';
+import { cardThatHolds, getPionByIdFromCard, getPionsByCardId } from '../cards/pionSelectors';
+import { getCardsSelector } from '../cards/selectors';
+import { hasId } from '../entries';
 import { getCardlessPionById, getHomeOfCardlessPion } from '../information/selectors';
 import type { ImmutablePion } from '../records';
 
@@ -14,3 +16,10 @@ export function findPion(state: RootState, id: Id, cardId?: Id): ImmutablePion |
     getPionByIdFromCard(state, cardThatHolds(state, id, cardId), id)
   );
 }
+
+/** The item of a folder in which this picture or document lies. */
+export const pionWithFile = (state: RootState, fileId: Id): ImmutablePion | undefined =>
+  getCardsSelector(state)
+    .keySeq()
+    .flatMap((cardId) => getPionsByCardId(state, cardId))
+    .find((pion) => [pion.get('file'), ...(pion.get('photos') ?? [])].some(hasId(fileId)));
