@@ -61,14 +61,12 @@ function open(props: Partial<Parameters<typeof openEventEditor>[0]>, timelines: 
     dispatch.mock.calls.flatMap(([{ type, payload }]) =>
       type === CardsActionTypes.CREATE_CARD.FETCH ? [payload] : [],
     );
-  /** The server answers that it has made the new folder, or fails to. */
-  const endFolder = async (isMade = true) => {
+  /** The server answers that it has made the new folder. */
+  const endFolder = async () => {
     const [{ card, requestId }] = newFolders();
     const createdCard = { id: 'attic', title: card.title } as CreatedCard['createdCard'];
-    const end = isMade
-      ? createCard.success({ createdCard, made: true, requestId })
-      : createCard.error({ error: new Error(), requestId });
-    await act(async () => void store.dispatch(end));
+    const made = createCard.success({ createdCard, made: true, requestId });
+    await act(async () => void store.dispatch(made));
   };
   return { store, sent, navigate, lastRequest, failLast, newFolders, endFolder };
 }
@@ -211,20 +209,30 @@ test('an event that is deleted while it is being made does not stay', async () =
   expect(sent().slice(1)).toEqual([{ id: 'e2', cardId: null, type: 'timeline' }]);
 });
 
-test.each([
-  ['is made first', true, 'attic'],
-  ['that could not be made is named by its key', false, expect.stringMatching(/^LocalID-/)],
-])('a new folder %s, and the event is saved', async (_, isMade, cardId) => {
-  const { sent, navigate, newFolders, endFolder } = open({ pion: WHOLE });
+test('an event waits for no new folder, and names it by the key of its making', () => {
+  const { sent, navigate, newFolders } = open({ pion: WHOLE });
   tagWith('Attic');
   press('View on timeline');
+  wait(0);
+  expect([isOpen(), navigate.mock.calls]).toEqual([false, [['HomeTimeline']]]);
+  const [{ card, requestId }] = newFolders();
+  expect(card).toEqual({ title: 'Attic', home: 'h' });
+  expect(sent()).toMatchObject([{ id: 'e1', cardId: requestId }]);
+});
+
+test('a new folder is opened once it is made, and the event goes there', async () => {
+  const { sent, navigate, endFolder } = open({ pion: WHOLE });
+  tagWith('Attic');
+  press('Attic');
   expect(screen.queryByLabelText('Back')).toBeNull();
   expect([isOpen(), sent()]).toEqual([true, []]);
-  expect(newFolders()).toMatchObject([{ card: { title: 'Attic', home: 'h' } }]);
-  await endFolder(isMade);
+  await endFolder();
   wait(0);
-  expect(sent()).toMatchObject([{ id: 'e1', cardId }]);
-  expect([isOpen(), navigate.mock.calls]).toEqual([false, [['HomeTimeline']]]);
+  expect(sent()).toMatchObject([{ id: 'e1', cardId: 'attic' }]);
+  expect([isOpen(), navigate.mock.calls]).toEqual([
+    false,
+    [['Card', { id: 'attic', title: 'Attic', home: 'h' }]],
+  ]);
 });
 
 test('the system’s Back undoes no more than what was typed since the last save, also when that has failed', async () => {
@@ -253,13 +261,12 @@ test.each([
   expect([isOpen(), sent()]).toEqual([false, [{ id: 'e1', cardId, type: 'timeline' }]]);
 });
 
-test('a failed save is offered again as it was: in its own home, and with the folder that was made for it', async () => {
+test('a failed save is offered again as it was: in its own home, and in its new folder', async () => {
   const alert = jest.spyOn(alerts, 'showFormNotSavedAlert').mockImplementation();
-  const { store, sent, failLast, newFolders, endFolder } = open({ pion: WHOLE });
+  const { store, sent, failLast, newFolders } = open({ pion: WHOLE });
   type('Description', 'Slate');
   tagWith('Attic');
   press('Back');
-  await endFolder();
   act(() => {
     store.dispatch(home.set({ id: 'cabin' }));
     store.dispatch(updatePion.error({ error: new Error('Of another item') }));
@@ -273,7 +280,9 @@ test('a failed save is offered again as it was: in its own home, and with the fo
   press('Back');
   const [first, second] = sent();
   expect(second).toEqual(first);
-  expect(newFolders()).toHaveLength(1);
+  // The server makes one folder for both.
+  const [folder, sameFolder] = newFolders();
+  expect(sameFolder).toEqual(folder);
 });
 
 test('an editor that is out of sight, or that another takes the place of, is saved once, or offered again where it cannot be', () => {

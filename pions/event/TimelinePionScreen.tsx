@@ -4,6 +4,7 @@ import { t } from '@/core/i18n/translate';
 import { toImmutable, toPlain } from '@/core/immutable';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { TaggingOverlayContainer } from '@/pions/tagging/TaggingOverlayContainer';
+import type { PickedTag } from '@/pions/tagging/types';
 import { useTaggedTexts } from '@/pions/tagging/useTaggedTexts';
 import { ButtonColors, RoundedButton } from '@/ui/buttons/RoundedButton';
 import { FormHeader } from '@/ui/headers/FormHeader';
@@ -51,9 +52,7 @@ export function TimelinePionScreen(props: TimelinePionScreenProps) {
     opened: textsOf(editor.stored),
     onChange: (field, text) =>
       editor.change(field === 'title' ? { eventTitle: text } : { description: text }),
-    onPickTag: (tag) => {
-      if (tag.title !== form.card?.title) editor.setCard(tag);
-    },
+    onPickTag: editor.setCard,
   });
 
   const sections = [
@@ -65,7 +64,7 @@ export function TimelinePionScreen(props: TimelinePionScreenProps) {
 
   return (
     <View style={styles.screen}>
-      <Unreachable when={editor.isSaving}>
+      <Unreachable when={editor.isMakingFolder}>
         <FormHeader
           title={t('pion.placeholders.timeline.editEventTitle')}
           backTitle={backTitle}
@@ -102,7 +101,7 @@ export function TimelinePionScreen(props: TimelinePionScreenProps) {
         save={(tags) => editor.setCard(toPlain(tags)[0])}
         close={editor.endTagging}
         homeId={homeId}
-        tags={toImmutable(form.card ? [form.card] : [])}
+        tags={toImmutable<PickedTag[]>(form.card ? [form.card] : [])}
         backButtonTitle={backTitle}
         returnOneTagOnly
         cardTitle={form.card?.title}

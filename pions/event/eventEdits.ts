@@ -1,6 +1,6 @@
 import { enterAdd } from '@/capture/upload/adds';
 import { PionTypes } from '@/core/constants/pions';
-import { isLocalId } from '@/core/localIds';
+import { isLocalId, makeUID } from '@/core/localIds';
 import { getState } from '@/core/store/storeRef';
 import { makeCard } from '@/data/cards/makeCard';
 import { getCardByIdJs } from '@/data/cards/selectors';
@@ -9,26 +9,25 @@ import type { Change, Edits } from '@/ui/forms/edits';
 import { saveForm } from '@/ui/forms/saveForm';
 import { itemSender } from '../frame/itemEdits';
 import type { EventRecord } from './eventRecord';
-import { type EventForm, payloadOf, placeOf, storedForm } from './parts/form';
+import { type EventForm, type FolderTag, payloadOf, placeOf, storedForm } from './parts/form';
 
+/** A folder as the form holds it. A new one is made when the event is saved, which names it by this id until then. */
 export const asTag = ({
   id,
   title,
   backgroundColor,
   placeholderImage,
   image,
-}: Partial<PickedTag>): PickedTag => ({
-  id: id ?? null,
+}: Partial<PickedTag>): FolderTag => ({
+  id: id ?? makeUID(),
   title: title ?? '',
   backgroundColor,
   placeholderImage,
   image: image && { mediumUrl: image.mediumUrl },
 });
 
-export type NewTag = PickedTag & { id: string };
-
 /** Makes the folder of a new tag, once for its id. The tag stays as it is when that fails. */
-export const makeFolderOf = (tag: NewTag, home: string): Promise<PickedTag> =>
+export const makeFolderOf = (tag: FolderTag, home: string): Promise<FolderTag> =>
   makeCard({ title: tag.title, home }, tag.id).then(
     ({ createdCard }) => asTag(createdCard as PickedTag),
     () => tag,
@@ -61,8 +60,7 @@ export function saveEvent({ edits, stored, homeId, openAgain }: Options) {
   const sendEvent = itemSender<EventForm>({ edits, payloadOf, placeOf, whole });
   const send = (change: Change<EventForm>) => {
     const { card } = change.values;
-    // A folder that could not be made before. The event follows, and names it by this id.
-    if (isLocalId(card?.id)) void makeFolderOf(card as NewTag, homeId);
+    if (card && isLocalId(card.id)) void makeFolderOf(card, homeId);
     return sendEvent(change);
   };
   return enterAdd(shown().card?.id, saveForm(edits, send, openAgain));

@@ -5,6 +5,8 @@ import type { SaveWarning } from '@/ui/popups/saveWarning';
 import { type EventRecord, titleOf } from '../eventRecord';
 import { areDatesReversed, type EventDates } from './dates';
 
+export type FolderTag = PickedTag & { id: string };
+
 /** The editor's form. The dates and their precision make sense only together, so they are edited and sent as one. */
 export type EventForm = {
   eventTitle: string;
@@ -12,17 +14,17 @@ export type EventForm = {
   dates: EventDates;
   showOnTimeline: boolean;
   eventTypes: readonly string[];
-  card: PickedTag | null;
+  card: FolderTag | null;
 };
 
 /** Of a folder that is not on this device the record knows the title, or only the id. */
-const cardNamedBy = ({ card, cardTitle, cardInfo }: EventRecord): PickedTag | null => {
+const cardNamedBy = ({ card, cardTitle, cardInfo }: EventRecord): FolderTag | null => {
   const title = cardTitle || cardInfo?.title;
   return card && title ? { id: card, title } : null;
 };
 
 /** What a record lacks shows as if it were empty. The server joins what is typed there with what it has. */
-export function storedForm(record: EventRecord, storedCard: PickedTag | null): EventForm {
+export function storedForm(record: EventRecord, storedCard: FolderTag | null): EventForm {
   const { startDate, endDate, timeGranularity } = record;
   // A short record has these two only in its payload.
   const { description, showOnTimeline } = record.payload ?? {

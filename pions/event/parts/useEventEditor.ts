@@ -1,12 +1,13 @@
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { showFormNotSavedAlert } from '@/core/alerts/alerts';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS, TIMELINE_FIELD_VALUES, TIMELINE_FIELDS } from '@/core/analytics/events';
 import { PionTypes } from '@/core/constants/pions';
-import { isLocalId, makeUID } from '@/core/localIds';
+import { isLocalId } from '@/core/localIds';
 import { RouteNames } from '@/core/routeNames';
 import { userId } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
+import { findPion } from '@/data/pions/findPion';
 import type { Pion } from '@/data/records';
 import { updatePionViewStatus } from '@/pions/status/viewStatus';
 import type { PickedTag } from '@/pions/tagging/types';
@@ -36,9 +37,6 @@ const { ADD, EDIT, SAVED } = TIMELINE_FIELD_VALUES;
 const logUse = (field: string, value: string | number) =>
   void Analytics.logEvent(EVENTS.PION, { action: ACTIONS.UPDATED_PION, type, [field]: value });
 
-/** The same folder comes with other pictures from each place where it can be picked. */
-const nameOf = (card?: PickedTag | null) => card && (card.id ?? card.title);
-
 /** The editor's form, what changes it, and the ways to leave it. Nothing is sent until it is left or out of sight. */
 export function useEventEditor(props: TimelinePionScreenProps) {
   const { navigate, homeId, cardId, openEndDatePicker, openAgain } = props;
@@ -51,9 +49,8 @@ export function useEventEditor(props: TimelinePionScreenProps) {
   if (edits.id !== id) setId(edits.id);
   const isNew = isLocalId(id);
   const [isTagging, setTagging] = useState(false);
-  const [isSaving, setSaving] = useState(false);
+  const [isMakingFolder, setMakingFolder] = useState(false);
   const isOpen = useIsMounted();
-  const isMakingFolder = useRef(false);
 
   const changeDates = useLatest((dates: Partial<EventDates>) =>
     change({ dates: { ...form.dates, ...dates } }),
@@ -78,8 +75,9 @@ export function useEventEditor(props: TimelinePionScreenProps) {
     change({ showOnTimeline: !form.showOnTimeline });
   };
 
+  /** The same folder comes with other pictures from each place where it can be picked. */
   const setCard = (tag?: PickedTag) => {
-    if (nameOf(tag) !== nameOf(form.card)) change({ card: tag ? asTag(tag) : null });
+    if (tag?.title !== form.card?.title) change({ card: tag ? asTag(tag) : null });
   };
   const startTagging = () => {
     dismissKeyboard();
@@ -99,28 +97,10 @@ export function useEventEditor(props: TimelinePionScreenProps) {
   const show = () => openAgain(edits.id);
   const save = () => saveEvent({ edits, stored, homeId, openAgain: show });
 
-  /** Only the making of a folder is waited for. `then` gets the folder that the event was saved in. */
-  const saveWithFolder = async (then?: (card: PickedTag | null) => void) => {
-    let { card } = whole();
-    if (card && (!card.id || isLocalId(card.id))) {
-      const tag = { ...card, id: card.id ?? makeUID() };
-      change({ card: tag });
-      isMakingFolder.current = true;
-      setSaving(true);
-      card = await makeFolderOf(tag, homeId);
-      change({ card });
-      setSaving(false);
-      isMakingFolder.current = false;
-    }
-    void save();
-    then?.(card);
-  };
-
-  /** `then` gets the folder that the event was saved in, if it was. */
-  const saveAndLeave = (then?: (card?: PickedTag | null) => void) => {
-    const leave = (card?: PickedTag | null) => {
+  const saveAndLeave = (then?: () => void) => {
+    const leave = () => {
       close();
-      if (then) setTimeout(() => then(card));
+      if (then) setTimeout(then);
     };
     const leaveUnsaved = () => {
       edits.cancel();
@@ -130,8 +110,8 @@ export function useEventEditor(props: TimelinePionScreenProps) {
     if (!edits.isUnsaved) return leave();
     const warning = saveWarning(form);
     if (warning) return showOverlay(saveWarningPopup(warning, leaveUnsaved));
-    // Back may have closed the editor meanwhile, and something else may be open now.
-    void saveWithFolder((card) => isOpen.current && leave(card));
+    void save();
+    leave();
   };
 
   const viewOnTimeline = () => {
@@ -139,19 +119,27 @@ export function useEventEditor(props: TimelinePionScreenProps) {
     logUse(TIMELINE_FIELDS.BTN_VIEW_ON_TIMELINE, 1);
     saveAndLeave(() => navigate(RouteNames.HOME_TIMELINE));
   };
-  const openCard = () => {
+  const openCard = async () => {
     HapticFeedback.trigger('impactLight');
-    saveAndLeave((saved) => {
-      const { id, title } = saved ?? form.card ?? {};
-      navigate(RouteNames.CARD, { id, title, home: homeId });
-    });
+    let { card } = form;
+    if (card && isLocalId(card.id)) {
+      setMakingFolder(true);
+      card = await makeFolderOf(card, homeId);
+      setMakingFolder(false);
+      // Back may have closed the editor meanwhile, and something else may be open now.
+      if (!isOpen.current) return;
+      change({ card });
+    }
+    saveAndLeave(() => navigate(RouteNames.CARD, { id: card?.id, title: card?.title, home: homeId }));
   };
   const removeNew = async () => {
     edits.drop();
     close();
     // One that is just being made would stay.
     await save();
-    if (!isLocalId(edits.id)) deleteItem({ id: edits.id, cardId: form.card?.id ?? null, type });
+    if (isLocalId(edits.id)) return;
+    const made = findPion(getState(), edits.id);
+    deleteItem({ id: edits.id, cardId: made?.get('card') ?? null, type });
   };
   const remove = () => {
     const { card = cardId } = record;
@@ -175,8 +163,7 @@ export function useEventEditor(props: TimelinePionScreenProps) {
   /** Saves it where nobody can be asked. What cannot be saved is offered again once the form has closed. */
   const finish = () => {
     if (!edits.isUnsaved) return;
-    if (isMakingFolder.current) return void save();
-    if (!saveWarning(whole())) void saveWithFolder();
+    if (!saveWarning(whole())) void save();
     else if (!edits.isOpen) showFormNotSavedAlert(null, show, () => edits.drop());
   };
   useFinishing(edits, finish);
@@ -187,16 +174,16 @@ export function useEventEditor(props: TimelinePionScreenProps) {
     return () => void end();
   }, [begin, end]);
   useModalScreenBack({
-    // What waits for its folder is being saved already.
-    leave: () => (isSaving ? close() : saveAndLeave()),
-    cancel: () => isSaving || edits.cancel(),
+    leave: () => saveAndLeave(),
+    // Whoever opens the folder has left the form already.
+    cancel: () => isMakingFolder || edits.cancel(),
   });
 
   return {
     stored,
     form,
     isTagging,
-    isSaving,
+    isMakingFolder,
     change,
     setCard,
     pickDate,
