@@ -8,7 +8,7 @@ import { userId } from '@/core/session/selectors';
 import { WRITTEN } from '@/core/store/persistedSlices';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { type HttpAnswer, HttpError, requireSuccess, send } from '@/platform/connection/http';
-import { readEntries, readEntry, writeEntry } from '@/platform/persistence/storage';
+import { readEntries, writeEntry } from '@/platform/persistence/storage';
 import { operationName, type Variables } from './document';
 import { isGone, isUnanswered, sessionOver } from './failure';
 import { getAuthorizedHeaders, type Headers } from './headers';
@@ -45,21 +45,16 @@ export type Written = Call & {
 
 type Kept = Written & { at: number };
 
-const entryOf = (key: string) => `${WRITTEN}${userId(getState())}.${key}`;
+const entryOf = (key: string, person = userId(getState())) => `${WRITTEN}${person}.${key}`;
 
 const store = (entry: string, kept: Kept | null) =>
   void writeEntry(entry, kept && JSON.stringify(kept)).catch((error) => logError('[Written:notKept]', error));
 
 let latest = 0;
-/** By entry, what this run has written there and has had no answer to. A change that is sent again stands there already. */
+/** By key, what this run has written and has had no answer to. A change that is sent again stands on the device already. */
 const unanswered = new Map<string, Variables>();
 /** Who is signed in, and what ended runs have left of them, the oldest first. */
-type Session = {
-  person: string | null;
-  left: [entry: string, kept: Kept][];
-  homeless: Kept[];
-  handingOver?: Promise<void>;
-};
+type Session = { person: string | null; left: Kept[]; homeless: Kept[]; handingOver?: Promise<void> };
 let session: Session = { person: null, left: [], homeless: [] };
 
 /** What the server may have in the fields of a record: what they show, or what came without an answer. */
@@ -68,27 +63,25 @@ export const knownFields = (id: unknown, shown: object): object[] => [
   ...[...unanswered.values()].filter((change) => change.id === id),
 ];
 
-function forget(entry: string) {
-  session.left = session.left.filter(([other]) => other !== entry);
-  store(entry, null);
+/** For what the person discards, or what is sent in another way. */
+export function forgetWritten(key: string) {
+  session.left = session.left.filter(({ idempotencyKey }) => idempotencyKey !== key);
+  store(entryOf(key), null);
 }
 
 /** Gives what takes it away again. */
 export function keepWritten(written: Written) {
-  const entry = entryOf(written.idempotencyKey);
-  if (!unanswered.has(entry)) {
+  const key = written.idempotencyKey;
+  if (!unanswered.has(key)) {
     latest = Math.max(latest + 1, Date.now());
-    store(entry, { ...written, at: latest });
+    store(entryOf(key), { ...written, at: latest });
     const { known, ...fields } = written.variables;
-    unanswered.set(entry, fields);
+    unanswered.set(key, fields);
   }
   return () => {
-    if (unanswered.delete(entry)) forget(entry);
+    if (unanswered.delete(key)) forgetWritten(key);
   };
 }
-
-/** For what the person discards, or what is sent in another way. */
-export const forgetWritten = (key: string) => forget(entryOf(key));
 
 /** Sends what is not in the form of `request`, which needs the answer: with the rights of whoever is signed in. */
 export const post = (body: object, headers: Headers = {}): Promise<HttpAnswer> =>
@@ -107,11 +100,12 @@ const found = new Set<string>();
 /** Call it as a session begins, with the `entries` of the device. Those of this run are its own to send. */
 export function takeUp(entries: [string, string][]) {
   const left = entries
-    .filter(([entry]) => entry.startsWith(entryOf('')) && !unanswered.has(entry))
-    .map(([entry, text]): [string, Kept] => [entry, JSON.parse(text)])
-    .sort(([, one], [, other]) => one.at - other.at);
+    .filter(([entry]) => entry.startsWith(entryOf('')))
+    .map(([, text]): Kept => JSON.parse(text))
+    .filter(({ idempotencyKey }) => !unanswered.has(idempotencyKey))
+    .sort((one, other) => one.at - other.at);
   session = { person: userId(getState()), left, homeless: [] };
-  for (const [, payload] of left) {
+  for (const payload of left) {
     found.add(payload.idempotencyKey);
     dispatch({ type: LEFT, payload });
   }
@@ -123,11 +117,11 @@ export const isLeftToMake = (id: string) => found.has(id);
 const recordOf = ({ variables, idempotencyKey }: Written) => variables.id ?? idempotencyKey;
 
 /** Gives what is new and finds its home gone. */
-async function make(written: Kept, left: Session['left']): Promise<Kept | undefined> {
+async function make(written: Kept, left: Kept[]): Promise<Kept | undefined> {
   const { idempotencyKey, requestId, known, otherwise = [] } = written;
   // Of several changes of one record only the last makes it anew: that one holds all that was written.
   const isLast = !left.some(
-    ([, later]) => later !== written && later.otherwise?.length && recordOf(later) === recordOf(written),
+    (later) => later !== written && later.otherwise?.length && recordOf(later) === recordOf(written),
   );
   const ways = [written, ...(isLast ? otherwise : [])];
   const name = String(written.variables.id);
@@ -151,25 +145,22 @@ export const getHomeless = () => session.homeless;
 
 /** Has these made in this home, or never. */
 export function settle(homeless: Kept[], home: string | false) {
-  for (const { variables, ...written } of homeless) {
-    const entry = entryOf(written.idempotencyKey);
-    if (home) session.left.push([entry, { ...written, variables: { ...variables, home, homeId: home } }]);
-    else forget(entry);
-  }
+  for (const written of homeless)
+    if (home) session.left.push({ ...written, variables: { ...written.variables, home, homeId: home } });
+    else forgetWritten(written.idempotencyKey);
   handOver().catch(() => {});
 }
 
 async function sendLeft(own: Session) {
   for (let [next] = own.left; next; [next] = own.left) {
-    const [entry, written] = next;
     // The next person's rights are for their own.
     if (own !== session) throw sessionOver();
-    const lost = await make(written, own.left).catch((error) => {
+    const lost = await make(next, own.left).catch((error) => {
       if (!(error instanceof HttpError) || isUnanswered(error)) throw error;
       logError('[Written:refused]', error, { report: true });
     });
     if (lost) own.homeless.push(lost);
-    else store(entry, null);
+    else store(entryOf(next.idempotencyKey, own.person), null);
     own.left = own.left.filter((other) => other !== next);
   }
   if (own.homeless.length) dispatch({ type: HOMELESS });
@@ -187,15 +178,6 @@ export function handOver(): Promise<void> {
   return own.handingOver;
 }
 
-/** Earlier versions kept all that had no answer in one entry, also what is not made later any more. */
-async function divideOlder() {
-  const entry = `vorla.leftBehind.${userId(getState())}`;
-  const older: Written[] = JSON.parse((await readEntry(entry)) ?? '[]');
-  for (const [at, written] of older.entries())
-    if (written.idempotencyKey) store(entryOf(written.idempotencyKey), { ...written, at });
-  if (older.length) store(entry, null);
-}
-
 /** What is left from now on waits for the same person. */
 export const endSession = () => {
   unanswered.clear();
@@ -203,7 +185,6 @@ export const endSession = () => {
 };
 
 export async function beginSession() {
-  await divideOlder();
   if (session.person !== userId(getState())) takeUp(await readEntries(WRITTEN));
   if (hasLeft()) await handOver();
 }
