@@ -1,4 +1,4 @@
-import { from } from 'rxjs';
+import { from, lastValueFrom } from 'rxjs';
 import { FILES_API_URL, isWeb } from '@/core/config';
 import { imageType, isImageType, pdfType, resolvePlatformSpecificFilePath } from '@/core/files';
 import { getShortenedCurrentLocale } from '@/core/i18n/translate';
@@ -14,8 +14,9 @@ import {
 import { type Document, operationName, operationText, type Variables } from './document';
 import { aboutFile } from './failure';
 import { authorization, basicHeaders, type Headers } from './headers';
+import { noteLostChange } from './losses';
 import { takeTurn } from './parts/uploadTurns';
-import { sendChange } from './records';
+import { records } from './records';
 import { getToken } from './token';
 
 /** The answer's JSON body. An operation that failed has `errors`, and may lack its data. */
@@ -71,7 +72,9 @@ export const postForm = <Answer>(
     stopWatching();
     end();
   });
-  const sending = sendChange(from(sent), { isSlow: true });
+  const sending = lastValueFrom(
+    records.take('now', () => from(sent).pipe(noteLostChange()), { isSlow: true }),
+  );
   return {
     answer: sending.then((received) => requireBody(requireSuccess(received))),
     cancel,

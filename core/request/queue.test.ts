@@ -21,7 +21,7 @@ function wire() {
 
 function change(queue: RequestQueue, ...[turn, options]: [readonly string[] | 'now', { isSlow: true }?]) {
   const { request$, ...rest } = wire();
-  queue.change(turn, request$, options).subscribe();
+  queue.take(turn, () => request$, options).subscribe();
   return rest;
 }
 
@@ -53,7 +53,9 @@ test('what goes on from a change that has failed fails with it, and nothing else
   const requests = [wire(), wire(), wire()];
   const failed: number[] = [];
   for (const [index, { request$ }] of requests.entries())
-    queue.change(['a'], request$, { goesOn: index < 2 }).subscribe({ error: () => void failed.push(index) });
+    queue
+      .take(['a'], () => request$, { goesOn: index < 2 })
+      .subscribe({ error: () => void failed.push(index) });
   requests[0]?.sent[0]?.error(new HttpError('lost'));
   expect([failed, requests.map(({ sent }) => sent.length)]).toEqual([
     [0, 1],

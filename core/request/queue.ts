@@ -11,11 +11,11 @@ import {
   merge,
   mergeMap,
   type Observable,
+  type ObservableInput,
   of,
   Subject,
   switchMap,
   tap,
-  throwError,
 } from 'rxjs';
 import { heldBack, sessionOver } from './failure';
 import { QuestionTurns } from './parts/questionTurns';
@@ -102,15 +102,10 @@ export class RequestQueue {
     ),
   );
 
-  /** Subscribes to `send$` in its turn, which lasts until it ends. */
-  change<Value>(turn: Turn, send$: Observable<Value>, rules?: Rules): Observable<Value> {
-    return this.take(turn, () => send$, rules);
-  }
-
-  /** The same for work that asks by itself. What it sends `within` the change waits for nobody. */
+  /** Subscribes to the `work` in its turn, which lasts until that ends. What it sends `within` the change waits for nobody. */
   take<Value>(
     turn: Turn,
-    work: (change: QueuedChange) => Observable<Value>,
+    work: (change: QueuedChange) => ObservableInput<Value>,
     { isSlow, ...rules }: Rules = {},
   ): Observable<Value> {
     return defer(() => {
@@ -129,7 +124,8 @@ export class RequestQueue {
       return this.when(isItsTurn).pipe(
         mergeMap(() => {
           change.hasBegun = true;
-          return change.isHeldBack ? throwError(() => heldBack()) : work(change);
+          if (change.isHeldBack) throw heldBack();
+          return work(change);
         }),
         catchError((error) => {
           for (const later of changes.slice(changes.indexOf(change) + 1))

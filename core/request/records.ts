@@ -3,7 +3,6 @@ import {
   concat,
   defer,
   from,
-  lastValueFrom,
   type MonoTypeOperatorFunction,
   mergeMap,
   type Observable,
@@ -92,10 +91,6 @@ const toItsEnd = <Answer>(change$: Observable<Answer>) =>
     return concat(turn$, outcome$);
   });
 
-/** Sends a change in its turn. One that ends without an answer may have been made all the same. */
-export const sendChange = <Answer>(change$: Observable<Answer>, { turn = 'now', ...rules }: Order) =>
-  lastValueFrom(records.change(turn, change$.pipe(noteLostChange()), rules));
-
 /** Without an answer, or with another way to make it. */
 const isStillWanted = (error: unknown, otherwise: Written['otherwise']) =>
   isUnanswered(error) || (isGone(error) && Boolean(otherwise?.length));
@@ -118,21 +113,17 @@ export function inOrder<Answer>(
   if (isApart) return ask({});
   if (!isChange(document)) {
     const question = operationText(document, variables);
-    const ask$ = afterLeft(
-      defer(() => ask({})),
-      tryHandOver,
-    );
-    return records.read(ask$.pipe(noteLostQuestion(question)), question);
+    return records.read(afterLeft(ask({}), tryHandOver).pipe(noteLostQuestion(question)), question);
   }
   const idempotencyKey = headers?.['Idempotency-Key'];
-  const send = (change: QueuedChange, requestId: string) => {
-    // What a session has left would else be sent with the rights of the next person.
-    const ask$ = defer(() => (records.has(change) ? ask({ requestId }) : throwError(sessionOver)));
-    return afterLeft(ask$).pipe(retryUnanswered(retries), noteLostChange(idempotencyKey));
-  };
   return toItsEnd(
     defer(() => {
       const requestId = makeUID();
+      const send = (change: QueuedChange) => {
+        // What a session has left would else be sent with the rights of the next person.
+        const ask$ = defer(() => (records.has(change) ? ask({ requestId }) : throwError(sessionOver)));
+        return afterLeft(ask$).pipe(retryUnanswered(retries), noteLostChange(idempotencyKey));
+      };
       const body = rules.isSlow ? undefined : { ...callOf(document, variables), idempotencyKey, requestId };
       const forget =
         body && idempotencyKey && !isUpload(idempotencyKey)
@@ -140,8 +131,8 @@ export function inOrder<Answer>(
           : () => {};
       if (within) within.body = body;
       const sent$ = within
-        ? send(within, requestId)
-        : records.take(turn ?? turnOf(variables, idempotencyKey), (change) => send(change, requestId), {
+        ? send(within)
+        : records.take(turn ?? turnOf(variables, idempotencyKey), send, {
             ...rules,
             body,
             goesOn: Boolean(variables.replaces),

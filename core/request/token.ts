@@ -1,6 +1,5 @@
 import {
   catchError,
-  defer,
   delay,
   finalize,
   lastValueFrom,
@@ -81,8 +80,7 @@ const refusal$ = new Subject<void>();
 export const isReplaced = async (refused: string | null): Promise<boolean> => {
   if (await isOutdated(refused)) return true;
   refusal$.next();
-  const answer$ = defer(() => isOutdated(refused));
-  return lastValueFrom(renewals.change('alone', answer$));
+  return lastValueFrom(renewals.take('alone', () => isOutdated(refused)));
 };
 
 /** How long the answer may stay out, in milliseconds, once the server has ended the token. */
@@ -104,13 +102,14 @@ const askWhileRenewing = (isRenewing: boolean) => askBeforeClosing(isRenewing, '
 export const renewing =
   <Answer>(recover: (failure: unknown) => Observable<NoInfer<Answer>>): MonoTypeOperatorFunction<Answer> =>
   (change$) =>
-    renewals.change(
-      'alone',
-      defer(() => {
-        askWhileRenewing(true);
-        return change$.pipe(raceWith(answerLost$), catchError(recover));
-      }).pipe(finalize(() => askWhileRenewing(false))),
-    );
+    renewals.take('alone', () => {
+      askWhileRenewing(true);
+      return change$.pipe(
+        raceWith(answerLost$),
+        catchError(recover),
+        finalize(() => askWhileRenewing(false)),
+      );
+    });
 
 export const resetToken = async (): Promise<void> => {
   token = null;

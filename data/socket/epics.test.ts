@@ -58,7 +58,7 @@ test('what was answered during an upload counts as old after it, unless its answ
   jest.mocked(isServerReachable).mockResolvedValue(false);
   for (const isLost of [false, true]) {
     const upload$ = new Subject<void>();
-    records.change('now', upload$, { isSlow: true }).subscribe();
+    records.take('now', () => upload$, { isSlow: true }).subscribe();
     records.read(of('without the photo')).subscribe();
     if (isLost) app.dispatch(line.answerLost());
     upload$.complete();

@@ -2,7 +2,7 @@
  * The notes of a stored room. Their list is always sent whole, so each change begins with the one that the server has: an
  * older one would drop what others have added, and that of a map that was replaced shows nowhere.
  */
-import { defer, lastValueFrom } from 'rxjs';
+import { lastValueFrom } from 'rxjs';
 import { dispatchForSender } from '@/capture/upload/forSender';
 import { requestAction } from '@/core/actions/toolkit';
 import { showNotSavedAlert } from '@/core/alerts/alerts';
@@ -34,7 +34,7 @@ const changes = new RequestQueue();
 
 /** One after another, so that each begins with what the one before has stored. */
 export const inTurn = <Result>(pion: ImmutablePion, send: () => Promise<Result>): Promise<Result> =>
-  lastValueFrom(changes.change([pion.get('id')], defer(send)));
+  lastValueFrom(changes.take([pion.get('id')], send));
 
 /** What was typed in one of the notes, so that the server joins it with what others have written there. */
 type Joined = { key: string; before: { file: string } };

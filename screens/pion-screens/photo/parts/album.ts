@@ -2,7 +2,7 @@
  * What the menu does to the photos of an item. Which photos it has is found out when the request is sent: an older copy
  * would take out those that have arrived meanwhile, and bring back those that were deleted.
  */
-import { defer, lastValueFrom } from 'rxjs';
+import { lastValueFrom } from 'rxjs';
 import { addItem } from '@/capture/upload/adds';
 import { requestAction } from '@/core/actions/toolkit';
 import { showNotSavedAlert } from '@/core/alerts/alerts';
@@ -64,7 +64,7 @@ function takeOut(pion: ImmutablePion, fileId: string): Promise<unknown> {
     // With anything beside it, the list would only add to the photos.
     return changePion({ id, payload: { files } });
   };
-  return lastValueFrom(changes.change([pion.get('id')], defer(send)));
+  return lastValueFrom(changes.take([pion.get('id')], send));
 }
 
 /** Takes one photo out of its item, and then deletes it. */
