@@ -13,14 +13,16 @@ const isKnown = ({ db, userId }: Context, key: string, recordId: string) =>
     recordId,
   ) !== undefined;
 
+/** Gives whether it is new. */
 function remember({ db, userId }: Context, key: string, recordId: string) {
-  db.run(
+  const added = db.run(
     'INSERT OR IGNORE INTO done_changes (user_id, key, record_id) VALUES (?, ?, ?)',
     userId,
     key,
     recordId,
   );
   db.run('DELETE FROM done_changes WHERE id <= (SELECT max(id) FROM done_changes) - ?', KEPT);
+  return added > 0;
 }
 
 /**
@@ -30,10 +32,9 @@ function remember({ db, userId }: Context, key: string, recordId: string) {
 export const doneBefore = (context: Context, recordId: string, replaces: unknown) =>
   Boolean(replaces && context.idempotencyKey) && isKnown(context, context.idempotencyKey ?? '', recordId);
 
-/** Call it in the transaction of the change. */
-export function rememberDone(context: Context, recordId: string, replaces: unknown) {
-  if (replaces && context.idempotencyKey) remember(context, context.idempotencyKey, recordId);
-}
+/** The same, but if not it counts as done from now on. Call it in the transaction of the change. */
+export const isDoneAgain = (context: Context, recordId: string, replaces: unknown) =>
+  Boolean(replaces && context.idempotencyKey) && !remember(context, context.idempotencyKey ?? '', recordId);
 
 /** Whether this person's request has been done already, under the same id. */
 export const requestDoneBefore = (context: Context) =>

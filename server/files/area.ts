@@ -1,6 +1,6 @@
 import type { Context } from '../context.ts';
 import type { FileRow } from '../db/rows.ts';
-import { doneBefore, rememberDone } from '../doneBefore.ts';
+import { isDoneAgain } from '../doneBefore.ts';
 import { refuse } from '../errors.ts';
 import { joinFields } from '../joining/fields.ts';
 import type { Area } from '../operations.ts';
@@ -78,8 +78,7 @@ export const files: Area = {
       resolve({ id, caption, description, annotations, notes, replaces }: Named & Written, context) {
         const { db, now } = context;
         const file = fileById(db, id);
-        if (doneBefore(context, file.id, replaces)) return file;
-        rememberDone(context, file.id, replaces);
+        if (isDoneAgain(context, file.id, replaces)) return file;
         const written = {
           caption,
           description,

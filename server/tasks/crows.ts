@@ -1,6 +1,6 @@
 import { type Database, tableOf } from '../db/database.ts';
 import type { AssetRow, TaskRow } from '../db/rows.ts';
-import { doneBefore, rememberDone } from '../doneBefore.ts';
+import { isDoneAgain } from '../doneBefore.ts';
 import { refuse } from '../errors.ts';
 import { joinFields } from '../joining/fields.ts';
 import type { Operations } from '../operations.ts';
@@ -71,8 +71,7 @@ export const crowOperations: Operations = {
     },
     resolve({ id, homeId, cards, knownCards, payload, replaces }: Arguments, context) {
       const crow = crowOf(context.db, id);
-      if (doneBefore(context, crow.id, replaces)) return crow;
-      rememberDone(context, crow.id, replaces);
+      if (isDoneAgain(context, crow.id, replaces)) return crow;
       const joined = joinFields(crow, record(payload), replaces);
       const change = { homeId, cards, knownCards, payload: joined };
       return isAsset(crow) ? changeAsset(context, crow, change) : changeTask(context, crow, change);

@@ -4,7 +4,7 @@ import { createdBefore } from '../createdBefore.ts';
 import type { Database } from '../db/database.ts';
 import { newId } from '../db/ids.ts';
 import type { TaskListRow, TaskRow } from '../db/rows.ts';
-import { doneBefore, rememberDone } from '../doneBefore.ts';
+import { isDoneAgain } from '../doneBefore.ts';
 import { refuse } from '../errors.ts';
 import { joinFields } from '../joining/fields.ts';
 import type { Operations } from '../operations.ts';
@@ -89,8 +89,7 @@ export const listOperations: Operations = {
     ) {
       const { db, now } = context;
       const list = listOf(db, id);
-      if (doneBefore(context, list.id, replaces)) return list;
-      rememberDone(context, list.id, replaces);
+      if (isDoneAgain(context, list.id, replaces)) return list;
       db.update('task_lists', list.id, {
         ...fieldsOf(joinFields(list, record(payload), replaces)),
         home_id: home || list.home_id,

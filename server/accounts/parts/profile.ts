@@ -1,5 +1,5 @@
 import type { Context } from '../../context.ts';
-import { doneBefore, rememberDone } from '../../doneBefore.ts';
+import { isDoneAgain } from '../../doneBefore.ts';
 import { refuse } from '../../errors.ts';
 import { homesChanged } from '../../homes/homes.ts';
 import { mergeFields } from '../../homes/mergeFields.ts';
@@ -37,8 +37,7 @@ export const profile: Operations = {
     access: { self: 'id', file: 'image' },
     resolve({ known, language, image, acceptTerms, acceptPrivacy, ...names }: Profile, context) {
       const user = caller(context);
-      if (doneBefore(context, user.id, true)) return user;
-      rememberDone(context, user.id, true);
+      if (isDoneAgain(context, user.id, true)) return user;
       const stored = { firstName: user.first_name, lastName: user.last_name };
       const { firstName, lastName } = stillDue(stored, names, known);
       // Without them the app would have no way on. Who takes them back deletes the account.

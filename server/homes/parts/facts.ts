@@ -5,7 +5,7 @@ import type { Context } from '../../context.ts';
 import { createdBefore } from '../../createdBefore.ts';
 import { newId } from '../../db/ids.ts';
 import type { HomeRow, UserRow } from '../../db/rows.ts';
-import { doneBefore, rememberDone } from '../../doneBefore.ts';
+import { isDoneAgain } from '../../doneBefore.ts';
 import { refuse } from '../../errors.ts';
 import { stillDue } from '../../lateChanges.ts';
 import type { Operations } from '../../operations.ts';
@@ -159,8 +159,7 @@ export const facts: Operations = {
     access: { home: 'id', file: 'image', checked: ['tags', 'knownTags'] },
     resolve({ id, tags, knownTags, known, ...given }: Facts & { knownTags?: string[] | null }, context) {
       const home = homeById(context, id);
-      if (doneBefore(context, home.id, true)) return home;
-      rememberDone(context, home.id, true);
+      if (isDoneAgain(context, home.id, true)) return home;
       const changes = stillDue(storedFacts(home), given, known, ADDRESS);
       if (tags !== undefined) saveShortcuts(context, home.id, tags, knownTags);
       if (Object.keys(changes).length > 0) saveFacts(context, home, changes);

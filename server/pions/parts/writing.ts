@@ -3,7 +3,7 @@ import type { Context } from '../../context.ts';
 import { createdBefore } from '../../createdBefore.ts';
 import { asKept } from '../../db/database.ts';
 import type { PionRow } from '../../db/rows.ts';
-import { doneBefore, rememberDone } from '../../doneBefore.ts';
+import { doneBefore, isDoneAgain } from '../../doneBefore.ts';
 import { refuse } from '../../errors.ts';
 import { commitFiles } from '../../files/storeFile.ts';
 import { joinFields } from '../../joining/fields.ts';
@@ -143,7 +143,7 @@ export const writing: Operations = {
         const before = pionById(db, found.id);
         const { id } = before;
         // The attempt before may have been under way until now.
-        if (doneBefore(context, id, replaces)) return before;
+        if (isDoneAgain(context, id, replaces)) return before;
         requireKnown(json(before), payload, args.knownTexts);
         const joined = joinFields(json(before), payload, replaces);
         const [look, wasEmpty] = [lookOf(context, before), !hasContent(context, before)];
@@ -155,7 +155,6 @@ export const writing: Operations = {
           updated_at: now().toISOString(),
         });
         if (named) putFiles(context, id, replaces ? joinFiles(context, id, named, joined, replaces) : named);
-        rememberDone(context, id, replaces);
         if (args.card !== undefined)
           moveAll(context, [before], args.card ? inCard(db, args.card) : { homeId: before.home_id });
         if (before.type === 'receipt' && type === 'pdf') dropPages(context, id);
