@@ -3,7 +3,7 @@ import type { DocumentNode } from 'graphql';
 import { API_URL } from '@/core/config';
 import { DEFAULT_API_URL } from '@/core/constants/app';
 import { logError } from '@/core/errors/report';
-import { isLocalId } from '@/core/localIds';
+import { isLocalId, makeUID } from '@/core/localIds';
 import { userId } from '@/core/session/selectors';
 import { WRITTEN } from '@/core/store/persistedSlices';
 import { dispatch, getState } from '@/core/store/storeRef';
@@ -69,12 +69,12 @@ export function forgetWritten(key: string) {
   store(entryOf(key), null);
 }
 
-/** Gives what takes it away again. */
-export function keepWritten(written: Written) {
-  const key = written.idempotencyKey;
+/** What is not sent yet needs no key. Gives what takes it away again. */
+export function keepWritten(written: Omit<Written, 'idempotencyKey'> & { idempotencyKey?: string }) {
+  const { idempotencyKey: key = makeUID() } = written;
   if (!unanswered.has(key)) {
     latest = Math.max(latest + 1, Date.now());
-    store(entryOf(key), { ...written, at: latest });
+    store(entryOf(key), { ...written, idempotencyKey: key, at: latest });
     const { known, ...fields } = written.variables;
     unanswered.set(key, fields);
   }

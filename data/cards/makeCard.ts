@@ -13,5 +13,4 @@ export const makeCard = (card: NewCard, creationId = makeUID()): Promise<Created
   outcomeOf(createCard.fetch(card, null, creationId), CardsActionTypes.CREATE_CARD);
 
 /** Has the next start give a folder its title, should the app end before it is made. Gives what takes that back. */
-export const keepTitle = (id: string, title: string) =>
-  keepWritten({ ...callOf(UpdateCard, { id, title }), idempotencyKey: makeUID() });
+export const keepTitle = (id: string, title: string) => keepWritten(callOf(UpdateCard, { id, title }));

@@ -1,4 +1,3 @@
-import { makeUID } from '@/core/localIds';
 import { showLeft } from '@/core/request/epics';
 import type { RequestOptions } from '@/core/request/request';
 import { callOf, keepWritten, knownFields } from '@/core/request/written';
@@ -25,11 +24,7 @@ export const untilAnswered = (edit: Edit, key?: string): RequestOptions => ({
 
 /** Has the next start save the answers about a new home, which is named by the key it is made with. Gives what ends that. */
 export const keepAnswers = (answers: HomeProperties) =>
-  keepWritten({
-    ...callOf(UpdateHomeProperties, answers),
-    idempotencyKey: makeUID(),
-    known: known(answers),
-  });
+  keepWritten({ ...callOf(UpdateHomeProperties, answers), known: known(answers) });
 
 /** Facts that an ended app has left show again before the server has them. */
 export const showLeftFacts = showLeft<HomeEdit>(UpdateHome, ({ valuation, ...facts }, state) => {
