@@ -172,6 +172,33 @@ test('an event that is filled in while it is being made is whole after the app w
   expect(card.pions).toMatchObject([{ payload: { eventTitle: 'Service', description: 'Call Lars' } }]);
 });
 
+test.each(['at once', 'after the app was ended'])('an event and its new folder arrive %s', async (when) => {
+  const { anna, cardId } = await withOld();
+  const { editsOf }: typeof import('@/ui/forms/edits') = require('@/ui/forms/edits');
+  const events: typeof import('@/pions/event/eventEdits') = require('@/pions/event/eventEdits');
+  const edits = editsOf<EventForm>(makeUID());
+  const stored = events.formOf({}, cardId);
+  edits.change({ eventTitle: 'Service', card: events.asTag({ title: 'Boiler' }) }, stored);
+  const isEnded = when !== 'at once';
+  if (isEnded) anna.line.cut = 'down';
+  const saving = events.saveEvent({ edits, stored, homeId: anna.homeId, openAgain: () => {} });
+  if (isEnded) {
+    await anna.stop();
+    anna.line.cut = null;
+    await anna.start();
+    await anna.app.beginSession();
+  } else {
+    await saving;
+    expect(edits.isUnsaved).toBe(false);
+    expect(anna.folder('Boiler').pions).toMatchObject([{ id: edits.id }]);
+  }
+  const { cards } = await anna.ask(
+    `{ cards(homeId: "${anna.homeId}") { items { title pions { payload } } } }`,
+  );
+  const boiler = cards.items.filter(({ title }: { title: string }) => title === 'Boiler');
+  expect(boiler).toMatchObject([{ pions: [{ payload: { eventTitle: 'Service' } }] }]);
+});
+
 test('an event that an ended app has left for a folder which is gone by then stays where it was', async () => {
   const { anna, cardId } = await withOld();
   await anna.does(createCard.fetch({ home: anna.homeId, title: 'New' }));
