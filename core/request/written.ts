@@ -8,7 +8,7 @@ import { userId } from '@/core/session/selectors';
 import { WRITTEN } from '@/core/store/persistedSlices';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { type HttpAnswer, HttpError, requireSuccess, send } from '@/platform/connection/http';
-import { readEntries, writeEntry } from '@/platform/persistence/storage';
+import { readEntries, readEntry, writeEntry } from '@/platform/persistence/storage';
 import { operationName, type Variables } from './document';
 import { isGone, isUnanswered, sessionOver } from './failure';
 import { getAuthorizedHeaders, type Headers } from './headers';
@@ -178,6 +178,15 @@ export function handOver(): Promise<void> {
   return own.handingOver;
 }
 
+/** Earlier versions kept all that had no answer in one entry, also what is not made later any more. */
+async function divideOlder() {
+  const entry = `vorla.leftBehind.${userId(getState())}`;
+  const older: Written[] = JSON.parse((await readEntry(entry)) ?? '[]');
+  for (const [at, written] of older.entries())
+    if (written.idempotencyKey) store(entryOf(written.idempotencyKey), { ...written, at });
+  if (older.length) store(entry, null);
+}
+
 /** What is left from now on waits for the same person. */
 export const endSession = () => {
   unanswered.clear();
@@ -185,6 +194,7 @@ export const endSession = () => {
 };
 
 export async function beginSession() {
+  await divideOlder();
   if (session.person !== userId(getState())) takeUp(await readEntries(WRITTEN));
   if (hasLeft()) await handOver();
 }

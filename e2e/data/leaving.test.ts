@@ -316,3 +316,21 @@ test('facts and a name that an ended app has left arrive later, but for what som
     users: [{ lastName: 'Eklund' }],
   });
 });
+
+test('what an earlier version has left arrives, but for its deletions', async () => {
+  const { anna, cardId } = await withOld();
+  const person = userId(anna.state);
+  await anna.stop();
+  const deletion = {
+    query: `mutation { deleteCard(id: "${cardId}") { id } }`,
+    variables: {},
+    requestId: 'one',
+  };
+  const query = `mutation { createPion(card: "${cardId}", type: note, payload: { title: "Milk" }) { id } }`;
+  const left = [deletion, { query, variables: {}, requestId: 'two', idempotencyKey: 'LocalID-milk' }];
+  anna.disk.set(`vorla.leftBehind.${person}`, JSON.stringify(left));
+  await anna.start();
+  await anna.app.beginSession();
+  const { card } = await anna.ask(`{ card(id: "${cardId}") { pions { title } } }`);
+  expect(card).toEqual({ pions: [{ title: 'Milk' }] });
+});

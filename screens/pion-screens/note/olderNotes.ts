@@ -1,5 +1,5 @@
 import { toPlain } from '@/core/immutable';
-import { makeUID } from '@/core/localIds';
+import { isLocalId, makeUID } from '@/core/localIds';
 import { KEPT_FORM } from '@/core/store/persistedSlices';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { form } from '@/data/form/actions';
@@ -8,8 +8,13 @@ import { createPion, updatePion } from '@/data/pions/actions';
 import { findPion } from '@/data/pions/findPion';
 import { NOTHING_WRITTEN, type Note, type NoteText, noteOf, type Place, payloadOf } from './parts/noteText';
 
-/** A note as earlier versions kept it in the store: the newest text, and all that may stand on the server. */
-type KeptNote = NoteText &
+type Edit = { key?: string; values: Partial<Note>; replaces: Partial<Note> };
+
+/** A note as earlier versions kept it in the store: what the server may lack of it. */
+type KeptNote = { id: string; note: Note; place: Place; sent?: Edit; typed: Edit };
+
+/** The same before the server could join texts: the newest text, and all that may stand on the server. */
+type OlderKeptNote = NoteText &
   Place & {
     title: string;
     id?: string | null;
@@ -23,26 +28,34 @@ const NAME = `${KEPT_FORM}note.`;
  * What its rows said before was not kept. If the store still holds that, it is there; if not, somebody else has written in
  * the note, and all of both texts stays.
  */
-function textBefore({ id, cardId, knownTexts }: KeptNote): Note {
+function convert({ title, id, creation = '', knownTexts, cardId, homeId, ...text }: OlderKeptNote): KeptNote {
   const stored = noteOf(findPion(getState(), id, cardId)).text;
   const isKnown = knownTexts?.content.includes(stored.content);
-  return { title: knownTexts?.title[0] ?? '', text: isKnown ? stored : NOTHING_WRITTEN.text };
+  const replaces = { title: knownTexts?.title[0] ?? '', text: isKnown ? stored : NOTHING_WRITTEN.text };
+  const note = { title, text };
+  return { id: id ?? creation, note, place: { cardId, homeId }, typed: { values: note, replaces } };
 }
 
 /** Sends what earlier versions have kept. From then on it stands on the device like everything that is written. */
 export function sendOlderNotes() {
   for (const name of getState().get('form').keys()) {
     if (!name.startsWith(NAME)) continue;
-    const kept = toPlain(getFormValues(getState(), name)) as KeptNote;
-    const { id, creation, cardId, homeId, title, content, richContent, files } = kept;
-    const payload = { title, content, richContent, files };
-    const whole = { type: 'note', cardId, home: homeId, payload };
-    const replaces = payloadOf(textBefore(kept));
-    dispatch(
-      id
-        ? updatePion.fetch({ id, payload, replaces }, null, makeUID(), whole)
-        : createPion.fetch(whole, creation),
-    );
+    const { kept, ...older } = toPlain(getFormValues(getState(), name));
+    const { id, note, place, sent, typed }: KeptNote = kept
+      ? JSON.parse(kept as string)
+      : convert(older as OlderKeptNote);
+    const whole = { type: 'note', cardId: place.cardId, home: place.homeId, payload: payloadOf(note) };
+    const key = sent?.key ?? id;
+    const isNew = isLocalId(id);
+    if (isNew)
+      dispatch(createPion.fetch({ ...whole, payload: payloadOf({ ...note, ...sent?.values }) }, key));
+    for (const edit of isNew ? [sent && typed] : [sent, typed]) {
+      if (!edit || !Object.keys(edit.values).length) continue;
+      const [payload, replaces] = [payloadOf(edit.values), payloadOf(edit.replaces)];
+      dispatch(
+        updatePion.fetch({ id: isNew ? key : id, payload, replaces }, null, edit.key ?? makeUID(), whole),
+      );
+    }
     dispatch(form.destroy(name));
   }
 }
