@@ -61,21 +61,14 @@ test('a new item without a folder goes to the inbox and the recent things', () =
   ]);
 });
 
-test('what an ended app has left of the texts of a picture and of a page shows in their items', () => {
+test('a caption that an ended app has left shows in its album', () => {
   const photos = [{ id: 'tap', caption: 'Tap' }, { id: 'sink' }] as Pion['photos'];
-  const file = {
-    id: 'manual',
-    annotations: [{ page: 2, caption: 'Filter', bookmarked: true }],
-  } as Pion['file'];
-  const items = [item('photo', { photos }), item('pdf', { id: 'q', file })];
-  const app = startEpics(pionsEpic, {}, [folder('a', items)]);
-  const leave = (name: string, variables: object) =>
-    app.dispatch({ type: LEFT, payload: { name, variables } });
-  leave('UpdateImageFile', { id: 'sink', caption: 'Old sink', replaces: { caption: null } });
-  leave('UpdatePDFFile', { id: 'manual', annotations: [{ page: 2, caption: 'New filter' }, { page: 3 }] });
-  expect(getCardByIdJs(app.state(), 'a')?.pions).toMatchObject([
-    { photos: [{ caption: 'Tap' }, { caption: 'Old sink' }] },
-    { file: { annotations: [{ caption: 'New filter', bookmarked: true }, { page: 3 }] } },
+  const app = startEpics(pionsEpic, {}, [folder('a', [item('photo', { photos })])]);
+  const variables = { id: 'sink', caption: 'Old sink', replaces: { caption: null } };
+  app.dispatch({ type: LEFT, payload: { name: 'UpdateImageFile', variables } });
+  expect(getCardByIdJs(app.state(), 'a')?.pions?.[0]?.photos).toEqual([
+    { id: 'tap', caption: 'Tap' },
+    { id: 'sink', caption: 'Old sink' },
   ]);
 });
 

@@ -22,7 +22,7 @@ import { cardlessPionsCache } from '../information/actions';
 import { getHomeOfCardlessPion } from '../information/selectors';
 import { addCardBatchNotifications } from '../notification/actions';
 import { gone, recent } from '../quickStart/actions';
-import type { ImageFile, ImmutablePion, Payload, PDFFile, Pion } from '../records';
+import type { ImageFile, ImmutablePion, Payload, Pion } from '../records';
 import { tellNotSaved } from '../tellNotSaved';
 import {
   actionPions,
@@ -50,10 +50,9 @@ import {
   FetchPion,
   SendDismissActionPionPushNotification,
   UpdateImageFile,
-  UpdatePDFFile,
   UpdatePion,
 } from './documents';
-import { findPion, pionWithFile } from './findPion';
+import { findPion, pionWithPhoto } from './findPion';
 import { orToHome, orWithoutFolder } from './orWithoutFolder';
 import { logPion, openScreen, tellScreen, withChosenPhoto } from './parts/answers';
 import {
@@ -212,25 +211,14 @@ const showLeftEdit = showLeft<PionEdit>(UpdatePion, ({ id, payload }, state) => 
   ];
 });
 
-type Replacing = { replaces?: unknown };
-
-const showLeftCaption = showLeft<ImageFile & Replacing>(
+const showLeftCaption = showLeft<ImageFile & { replaces?: unknown }>(
   UpdateImageFile,
   ({ id, replaces, ...texts }, state) => {
-    const pion = toPlain(pionWithFile(state, id));
+    const pion = toPlain(pionWithPhoto(state, id));
     const photos = pion?.photos?.map((photo) => (photo.id === id ? { ...photo, ...texts } : photo));
     return pion && cache.updateCardPion({ updatedPion: { ...pion, photos } });
   },
 );
-
-const showLeftAnnotations = showLeft<PDFFile>(UpdatePDFFile, ({ id, annotations = [] }, state) => {
-  const pion = toPlain(pionWithFile(state, id));
-  if (!pion?.file) return null;
-  const pages = new Map(pion.file.annotations?.map((page) => [page.page, page]));
-  for (const page of annotations) pages.set(page.page, { ...pages.get(page.page), ...page });
-  const file = { ...pion.file, annotations: [...pages.values()] };
-  return cache.updateCardPion({ updatedPion: { ...pion, file } });
-});
 
 const deletePionEpic = requestEpic({
   on: Types.DELETE_PION.FETCH,
@@ -353,7 +341,6 @@ export const pionsEpic: AppEpic = combineEpics(
   showLeftNew,
   showLeftEdit,
   showLeftCaption,
-  showLeftAnnotations,
   deletePionEpic,
   deleteSystemPionsEpic,
   createCardTaskEpic,

@@ -17,9 +17,9 @@ export function findPion(state: RootState, id: Id, cardId?: Id): ImmutablePion |
   );
 }
 
-/** The item of a folder in which this picture or document lies. */
-export const pionWithFile = (state: RootState, fileId: Id): ImmutablePion | undefined =>
+/** The album of a folder in which this photo lies. */
+export const pionWithPhoto = (state: RootState, photoId: Id): ImmutablePion | undefined =>
   getCardsSelector(state)
     .keySeq()
     .flatMap((cardId) => getPionsByCardId(state, cardId))
-    .find((pion) => [pion.get('file'), ...(pion.get('photos') ?? [])].some(hasId(fileId)));
+    .find((pion) => Boolean(pion.get('photos')?.some(hasId(photoId))));
