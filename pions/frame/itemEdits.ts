@@ -20,9 +20,11 @@ type Options<Values extends object> = {
   whole: () => NewPion;
 };
 
+/** Whether the server knows no item by this id. What an ended run has left has the key by which it is made. */
+export const isUnmade = (id: string) => isLocalId(id) && !isLeftToMake(id);
+
 /** What the server knows the item by: one that is still being made by the key of that. */
-export const sentId = ({ id, madeBy }: Pick<Edits<object>, 'id' | 'madeBy'>) =>
-  isLocalId(id) && !isLeftToMake(id) ? madeBy : id;
+export const sentId = ({ id, madeBy }: Pick<Edits<object>, 'id' | 'madeBy'>) => (isUnmade(id) ? madeBy : id);
 
 /** The item with each change, as it was when that was first sent. */
 const asSent = new WeakMap<object, NewPion>();

@@ -22,6 +22,7 @@ import { deletePopup } from '@/ui/popups/deletePopup';
 import { saveWarningPopup } from '@/ui/popups/saveWarning';
 import { useModalScreenBack } from '@/ui/popups/useModalScreenBack';
 import { deleteItem } from '../../frame/deleteItem';
+import { isUnmade } from '../../frame/itemEdits';
 import { categoryPicker } from '../categories';
 import { asTag, formOf, makeFolderOf, saveEvent } from '../eventEdits';
 import { titleOf } from '../eventRecord';
@@ -47,7 +48,7 @@ export function useEventEditor(props: TimelinePionScreenProps) {
   const { edits, values: form, change } = useEdits<EventForm>(props.id, stored);
   // It may be made while the form is open.
   if (edits.id !== id) setId(edits.id);
-  const isNew = isLocalId(id);
+  const isNew = isUnmade(id);
   const [isTagging, setTagging] = useState(false);
   const [isMakingFolder, setMakingFolder] = useState(false);
   const isOpen = useIsMounted();

@@ -1,7 +1,10 @@
 import { Alert } from 'react-native';
 import { Subject } from 'rxjs';
+import { makeUID } from '@/core/localIds';
 import { client } from '@/core/request/client';
 import { heldBack } from '@/core/request/failure';
+import { takeUp } from '@/core/request/written';
+import { WRITTEN } from '@/core/store/persistedSlices';
 import { AUTHENTICATE } from '@/data/general/actions';
 import { pionsEpic } from '@/data/pions/epics';
 import { favorites } from '@/data/quickStart/actions';
@@ -156,6 +159,15 @@ test('what is unsaved of a note goes with it when it is deleted in a list, and d
     ['UpdatePion', 'Roof tiles'],
     ['DeletePion', 'x'],
   ]);
+});
+
+test('a new note that an ended app has left is deleted by the key of its making', async () => {
+  const { app, sent } = start();
+  app.dispatch({ type: AUTHENTICATE.REQUEST, payload: { userId: 'anna' } });
+  const id = makeUID();
+  takeUp([[`${WRITTEN}anna.${id}`, JSON.stringify({ idempotencyKey: id, variables: {} })]]);
+  await NoteSaving.open(id, ATTIC).remove(ATTIC);
+  expect(sent()).toEqual([['DeletePion', id]]);
 });
 
 describe('a note that was emptied', () => {

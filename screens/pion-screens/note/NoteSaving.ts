@@ -12,7 +12,7 @@ import { favorites } from '@/data/quickStart/actions';
 import { homeOfFavorite } from '@/data/quickStart/selectors';
 import type { ImmutablePion } from '@/data/records';
 import { deleteItem } from '@/pions/frame/deleteItem';
-import { itemSender } from '@/pions/frame/itemEdits';
+import { isUnmade, itemSender } from '@/pions/frame/itemEdits';
 import { type Change, type Edits, editsOf } from '@/ui/forms/edits';
 import { areSameNotes, NOTHING_WRITTEN, type Note, noteOf, type Place, payloadOf } from './parts/noteText';
 
@@ -87,7 +87,7 @@ export class NoteSaving {
     // A note that is just being made would stay.
     await this.edits.save(this.sendChange).catch(() => {});
     const { id } = this.edits;
-    if (isLocalId(id)) return;
+    if (isUnmade(id)) return;
     try {
       if (known) {
         const stored = noteOf(toImmutable(await fetchPion(id)));
