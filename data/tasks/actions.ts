@@ -1,6 +1,7 @@
 import { creatorOf, typeOnly } from '@/core/actions/creators';
 import { steps } from '@/core/actions/slices';
 import type { ListOrPerspective, SentChange, Task, TasksList, TasksListAccess } from '../records';
+import { madeAnew } from './parts/changed';
 
 const SLICE = 'vorla/tasks';
 
@@ -90,21 +91,16 @@ export const createTasksList = {
   error: creator(CREATE_TASKS_LISTS.ERROR, 'error', 'id'),
 };
 
-export const UPDATE_TASKS_LISTS = steps(
-  `${SLICE}/UPDATE_TASKS_LISTS`,
-  'FETCH',
-  'SENT',
-  'SUCCESS',
-  'ERROR',
-  'MAKE_ANEW',
-);
+/** Has the server make a list anew that others have deleted while this person wrote in it. */
+export const makeListAnew = (deleted: TasksList) =>
+  createTasksList.fetch({ tasksList: { ...madeAnew(deleted), tasks: [] } });
+
+export const UPDATE_TASKS_LISTS = steps(`${SLICE}/UPDATE_TASKS_LISTS`, 'FETCH', 'SENT', 'SUCCESS', 'ERROR');
 export const updateTasksList = {
   fetch: ofListTexts(UPDATE_TASKS_LISTS.FETCH, 'tasksList', 'replaces'),
   sent: creator(UPDATE_TASKS_LISTS.SENT, 'id', 'sent'),
   success: creator(UPDATE_TASKS_LISTS.SUCCESS, 'tasksList', 'sent'),
   error: ofChange(UPDATE_TASKS_LISTS.ERROR, 'error', 'id'),
-  /** Somebody else has deleted it while this person wrote in it. */
-  makeAnew: ofListTexts(UPDATE_TASKS_LISTS.MAKE_ANEW, 'tasksList', 'replaces'),
 };
 
 export const DELETE_TASKS_LISTS = steps(`${SLICE}/DELETE_TASKS_LISTS`, 'FETCH', 'SUCCESS', 'ERROR');
@@ -175,7 +171,6 @@ export const TASK_ROW = steps(
   'UPDATE_ALL',
   'REMOVE_COMPLETED',
   'BRING_BACK',
-  'MAKE_ANEW',
 );
 export const taskRow = {
   update: creator(TASK_ROW.UPDATE, 'task', 'payload', 'replaces'),
@@ -185,8 +180,6 @@ export const taskRow = {
   removeCompleted: ofAllRows(TASK_ROW.REMOVE_COMPLETED, 'tasksList', 'condition'),
   /** It has left the store while this person edited it. Others may only have moved it: the answer to the change tells. */
   bringBack: creator(TASK_ROW.BRING_BACK, 'task'),
-  /** Somebody else has deleted it while this person wrote in it. */
-  makeAnew: creator(TASK_ROW.MAKE_ANEW, 'task'),
 };
 
 export const UPDATE_TASK = steps(`${SLICE}/UPDATE_TASK`, 'SENT', 'SUCCESS', 'ERROR');

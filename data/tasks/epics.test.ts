@@ -225,6 +225,7 @@ describe('a list that is being created', () => {
       reorderTasks.fetch({ items: [dig, rake], crowListId: 'garden' }),
     );
     expect(app.requests).toMatchObject([
+      { name: 'CreateCrowList' },
       { variables: { crowListIds: ['garden'] } },
       { variables: { crowIds: ['rake'] } },
     ]);

@@ -4,7 +4,6 @@ import { fetchTasks, fetchTasksInCard, fetchTasksLists } from './parts/fetchEpic
 import {
   createTemporaryTaskListAccessEpic,
   deleteTasksListEpic,
-  makeListAnewEpic,
   reorderTasksListsEpic,
   saveListEpic,
   shareUnsavedListEpic,
@@ -41,7 +40,6 @@ export const tasksEpic = combineEpics(
   fetchTasks,
   fetchTasksInCard,
   saveListEpic,
-  makeListAnewEpic,
   deleteTasksListEpic,
   createTemporaryTaskListAccessEpic,
   shareUnsavedListEpic,

@@ -3,6 +3,7 @@ import * as alerts from '@/core/alerts/alerts';
 import { ALL_HOMES_ID } from '@/core/constants/app';
 import type { ListOrPerspective } from '@/data/records';
 import {
+  CREATE_TASKS_LISTS,
   CREATE_TEMPORARY_TASK_LIST_ACCESS,
   createTemporaryTaskListAccess,
   tasksLists,
@@ -84,7 +85,7 @@ describe('editing', () => {
     choose('Description');
     type('Enter description', 'In May');
     happen(tasksLists.success({ tasksLists: [] }));
-    expect(sent(UPDATE_TASKS_LISTS.MAKE_ANEW)).toMatchObject([
+    expect(sent(CREATE_TASKS_LISTS.FETCH)).toMatchObject([
       { tasksList: { title: 'Spring', description: 'In May' } },
     ]);
   });

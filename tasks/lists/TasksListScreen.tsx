@@ -12,7 +12,7 @@ import { isAuthenticated } from '@/core/session/selectors';
 import { dispatch, getState } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import type { ListOrPerspective, Task } from '@/data/records';
-import { createTasksList, tasksLists, updateTasksList } from '@/data/tasks/actions';
+import { createTasksList, makeListAnew, tasksLists, updateTasksList } from '@/data/tasks/actions';
 import { TASKS_LIST_SORTING_TYPE } from '@/data/tasks/constants';
 import { TASKS_LISTS } from '@/data/tasks/perspectives';
 import { getTasksListJS } from '@/data/tasks/selectors';
@@ -90,7 +90,7 @@ function OpenList(props: Props & { list: ListOrPerspective }) {
     if (!stored) {
       // Somebody else has deleted it. What was written here does not go with it.
       if (replaces && isAuthenticated(getState()))
-        dispatch(updateTasksList.makeAnew({ tasksList: { ...list, ...changes }, replaces }));
+        dispatch(makeListAnew({ ...list, ...changes, changed: replaces }));
       return;
     }
     const family = isLocalId(stored.id) ? createTasksList : updateTasksList;

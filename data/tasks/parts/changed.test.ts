@@ -5,7 +5,6 @@ import {
   asSentFirst,
   confirmed,
   dueChanges,
-  sentWhole,
   withAnswer,
   withChanges,
   withFailure,
@@ -59,9 +58,9 @@ test('what may have arrived is repeated as it was, before anything newer; what w
 });
 
 test('a new task is repeated with the texts that were sent first, and what was changed since follows', () => {
-  const typed = sentWhole(withChanges(row('LocalID-1'), { title: 'Dig' }));
-  expect(due(typed)?.key).toBe('LocalID-1');
-  const later = withChanges(typed, { title: 'Dig deep', done: true });
+  const { sent, after } = send(withChanges(row('LocalID-1'), { title: 'Dig' }));
+  expect(sent.key).toBe('LocalID-1');
+  const later = withChanges(after, { title: 'Dig deep', done: true });
   expect(asSentFirst(toPlain(later))).toMatchObject({ title: 'Dig', done: true });
   const made = confirmed(later, { title: 'Dig', done: true }).set('id', 'dig');
   expect(due(made)).toMatchObject({ values: { title: 'Dig deep' }, replaces: { title: 'Dig' } });

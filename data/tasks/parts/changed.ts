@@ -1,9 +1,9 @@
 import { Map as ImmutableMap } from 'immutable';
 import { toDay } from '@/core/dates/dates';
 import { isEqual, reuse, toImmutable, toPlain, untyped } from '@/core/immutable';
-import { isLocalId, makeUID } from '@/core/localIds';
+import { isLocalId, LOCAL_ID_PREFIX, makeUID } from '@/core/localIds';
 import { mayHaveArrived } from '@/core/request/failure';
-import type { ImmutableTask, ImmutableTasksList, Payload, SentChange, Task, TasksList } from '../../records';
+import type { ImmutableTask, ImmutableTasksList, SentChange, Task, TasksList } from '../../records';
 
 /**
  * What a person has changed in a task or a list stands in its `changed` until its turn to be sent comes: the name of each
@@ -66,10 +66,6 @@ export const withChanges = <One extends Entry>(entry: One, fields: Fields, repla
     return next.set('changed', ImmutableMap(before).merge(namesIn(stored))).delete('notSaved');
   });
 
-/** A new entry is about to be sent as it is. */
-export const sentWhole = <One extends Entry>(entry: One) =>
-  change(entry, (stored) => (isNeverSent(stored) ? stored.set('changed', ImmutableMap()) : stored));
-
 /**
  * A new entry as it is to be sent. The server keeps what arrives first, so its texts are repeated as they were at first:
  * what was written since can then be joined with what others write.
@@ -79,11 +75,15 @@ export const asSentFirst = <One extends Task | TasksList>(entry: One): One => {
   return { ...entry, title: title || entry.title, description };
 };
 
-/** Of an entry that is to be made anew: first comes the one that the server had, and then the changes as such. */
-export const knownBefore = ({ changed, sent }: Task | TasksList): Payload => ({
-  ...changed,
-  ...sent?.replaces,
-});
+/** The local id of an entry that is made anew. Screens may still know it by the id that this replaces. */
+export const idAnew = (id: string) => `${LOCAL_ID_PREFIX}anew-${id}`;
+
+/**
+ * An entry that others have deleted while this person wrote in it, as it is made anew: first comes the one that the server
+ * had, and then the changes as such, since another device of this person may do the same.
+ */
+export const madeAnew = <One extends Task | TasksList>({ sent, notSaved: _, ...entry }: One) =>
+  ({ ...entry, id: idAnew(entry.id), changed: { ...entry.changed, ...sent?.replaces } }) as One;
 
 /** The names of what was changed since, with what was there before. */
 const changedSince = (stored: Stored, saved: object) =>
@@ -102,12 +102,13 @@ export function dueChanges({ sent, ...entry }: Task | TasksList): SentChange[] {
   const latest = changed && names.length ? [{ key: makeUID(), values, replaces: changed }] : [];
   if (!isLocalId(id)) return sent ? [sent, ...latest] : latest;
   // One that has no name yet is still being typed.
-  return changed && title ? [{ key: id, values: {}, replaces: {} }, ...latest] : [];
+  return title ? [{ key: id, values: {}, replaces: {} }, ...latest] : [];
 }
 
 /** This change is being sent. Whatever is changed from now on replaces what it says. */
 export const withSent = <One extends Entry>(entry: One, sent: SentChange) =>
   change(entry, (stored) => {
+    if (isNeverSent(stored)) return stored.set('changed', ImmutableMap());
     if ([stored.get('id'), stored.getIn(['sent', 'key'])].includes(sent.key)) return stored;
     const { values } = sent;
     const since = changedSince(stored, values).map((before, name) =>

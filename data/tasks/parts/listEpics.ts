@@ -13,14 +13,7 @@ import {
   throwError,
 } from 'rxjs';
 import { isLocalId } from '@/core/localIds';
-import {
-  followEpic,
-  reportAndContinue,
-  requestEpic,
-  requireRecord,
-  toActions,
-  untilSignOut,
-} from '@/core/request/epics';
+import { reportAndContinue, requestEpic, requireRecord, toActions, untilSignOut } from '@/core/request/epics';
 import { isGone } from '@/core/request/failure';
 import type { QueuedChange } from '@/core/request/queue';
 import { records } from '@/core/request/records';
@@ -33,6 +26,7 @@ import {
   createTemporaryTaskListAccess,
   DELETE_TASKS_LISTS,
   deleteTasksList,
+  makeListAnew,
   reorderTasksLists,
   resync,
   setSelectedList,
@@ -50,10 +44,9 @@ import {
   UpdateTask,
 } from '../documents';
 import { getSelectedList, getServerId, getTasksLeavingListJS, getTasksListJS } from '../selectors';
-import { asSentFirst, knownBefore } from './changed';
+import { asSentFirst } from './changed';
 import { enteredInList } from './fields';
-import { AMONG_TASKS, findListJS, isWrittenInDeleted, RETRIES, requireYes, serverIdsOf } from './requests';
-import { idAnew } from './rows';
+import { AMONG_TASKS, findListJS, RETRIES, requireYes, serverIdsOf } from './requests';
 import { savingEpic } from './savingEpic';
 
 type OfList = { tasksList: TasksList };
@@ -95,24 +88,12 @@ export const saveListEpic = savingEpic<TasksList, { tasksList: TasksList | null 
     done: ({ tasksList }, now, sent) => [
       updateTasksList.success({ tasksList: { ...requireRecord(tasksList), tasks: now?.tasks }, sent }),
     ],
-    failed: (failure, now, { values }) =>
-      now && isWrittenInDeleted(failure.error, { ...values, ...now.changed })
-        ? updateTasksList.makeAnew({ tasksList: now })
-        : updateTasksList.error(failure),
+    failed: updateTasksList.error,
   },
   sent: updateTasksList.sent,
   again: ({ id }) => updateTasksList.fetch({ tasksList: { id } as TasksList }),
+  makeAnew: (deleted) => [makeListAnew(deleted), deleteTasksList.success(deleted)],
 });
-
-export const makeListAnewEpic = followEpic(
-  UPDATE_TASKS_LISTS.MAKE_ANEW,
-  ({ tasksList, replaces }: OfList & { replaces?: Partial<TasksList> }) => {
-    const { id, type, createdAt } = tasksList;
-    const changed = { ...replaces, ...knownBefore(tasksList) };
-    const anew = { ...enteredInList(tasksList), id: idAnew(id), type, createdAt, tasks: [], changed };
-    return [createTasksList.fetch({ tasksList: anew }), deleteTasksList.success({ id })];
-  },
-);
 
 /**
  * The server deletes a list's tasks with it. So the deletion waits for all other changes, and the moves out of the list

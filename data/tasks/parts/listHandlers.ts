@@ -10,15 +10,7 @@ import {
   TASKS_LISTS,
   UPDATE_TASKS_LISTS,
 } from '../actions';
-import {
-  type Answered,
-  confirmed,
-  sentWhole,
-  withAnswer,
-  withChanges,
-  withFailure,
-  withSent,
-} from './changed';
+import { type Answered, confirmed, withAnswer, withChanges, withFailure, withSent } from './changed';
 import { enteredInList } from './fields';
 import {
   answersTo,
@@ -96,7 +88,7 @@ export const listHandlers: Handlers<Data> = {
   [CREATE_TASKS_LISTS.FETCH]: (data, { tasksList }: Partial<OfList>) => {
     if (!tasksList) return data;
     const known = findList(data, tasksList.id) ? data : addList(data, { tasksList });
-    return updateList(known, tasksList.id, (list) => sentWhole(withEntered(list, tasksList)));
+    return updateList(known, tasksList.id, (list) => withEntered(list, tasksList));
   },
   [CREATE_TASKS_LISTS.SUCCESS]: listCreated,
   [UPDATE_TASKS_LISTS.FETCH]: listChanged,

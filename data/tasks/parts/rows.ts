@@ -1,9 +1,9 @@
 import { List } from 'immutable';
-import { isLocalId, LOCAL_ID_PREFIX } from '@/core/localIds';
+import { isLocalId } from '@/core/localIds';
 import type { Immutable, TypedMap } from '@/core/typedMap';
 import { hasId } from '../../entries';
 import type { ImmutableTask, ImmutableTasksList, Task, TasksList, TasksListAccess } from '../../records';
-import { isUnderWay } from './changed';
+import { idAnew, isUnderWay } from './changed';
 
 // How rows are found and changed. A task lies in one place only, and is found by its id wherever that is.
 
@@ -28,9 +28,6 @@ type Identified = { get(key: 'id' | 'localId'): string | undefined };
 export type Place = { listId?: Id; homeId?: Id };
 
 export const NO_ROWS: Rows = List();
-
-/** The local id of a task or a list that is made anew, since others have deleted it while this person wrote in it. */
-export const idAnew = (id: string) => `${LOCAL_ID_PREFIX}anew-${id}`;
 
 /** Screens may still know a row or a list by an id that another has replaced. */
 export function answersTo(id: Id) {

@@ -9,16 +9,16 @@ import type { RequestOptions } from '@/core/request/request';
 import { callOf, forgetWritten } from '@/core/request/written';
 import { beforeSessionEnds } from '@/core/session/presence';
 import type { AppAction, AppEpic, RootState } from '@/core/store/types';
-import type { SentChange, Task, TasksList } from '../../records';
+import type { Payload, SentChange, Task, TasksList } from '../../records';
 import { dueChanges, hasChanges } from './changed';
-import { AMONG_TASKS, isWritten, RETRIES } from './requests';
+import { AMONG_TASKS, isWritten, isWrittenInDeleted, RETRIES } from './requests';
 
 /** `now` is the entry when the answer comes: none, if it was deleted here meanwhile. */
 type Way<Entry, Answer> = {
   document: Document<Answer>;
   variables: (stored: Entry, sent: SentChange, state: RootState) => Variables;
   done: (answer: Answer, now: Entry | undefined, sent: SentChange, state: RootState) => (AppAction | false)[];
-  failed: (failure: Failure & { id: string }, now: Entry | undefined, sent: SentChange) => Emitted;
+  failed: (failure: Failure & { id: string }, unsaved: Payload | undefined) => Emitted;
   /** What to send when something that the change names turns out to be gone. */
   instead?: (sent: SentChange) => SentChange | undefined;
 };
@@ -36,6 +36,8 @@ type Saving<Entry, Answer> = {
   sent: (change: { id: string; sent: SentChange }) => AppAction;
   /** What makes it send the rest. */
   again: (entry: Entry) => AppAction;
+  /** Others have deleted it while this person wrote in it. */
+  makeAnew: (deleted: Entry) => AppAction[];
 };
 
 /** The server keeps tasks and lists in the order in which they arrive. */
@@ -89,7 +91,10 @@ export const savingEpic =
           failed(failure) {
             if (!mayWorkLater(failure.error)) forgetWritten(next.key);
             else if (!isNew) return null;
-            return failed({ ...failure, id }, find(id), next);
+            const now = find(id);
+            const unsaved = now && { ...next.values, ...now.changed };
+            if (unsaved && !isNew && isWrittenInDeleted(failure.error, unsaved)) return saving.makeAnew(now);
+            return failed({ ...failure, id }, unsaved);
           },
         }),
       );

@@ -8,6 +8,7 @@ import {
   CREATE_TASK,
   createTask,
   deleteTask,
+  makeTask,
   NEW_TASK,
   REORDER_TASKS,
   removeCompletedTasks,
@@ -22,12 +23,11 @@ import {
 import { TASKS_LIST_SORTING_TYPE } from '../constants';
 import { CreateCrow, DeleteTask, DeleteTasks, ReorderCrows, UpdateTask, UpdateTasks } from '../documents';
 import { findTaskJS, getAllTasksJS, getCreatedTaskId, getRemovedTasksJS, getServerId } from '../selectors';
-import { asSentFirst } from './changed';
+import { asSentFirst, madeAnew } from './changed';
 import {
   AMONG_TASKS,
   isUnsavedList,
   isWritten,
-  isWrittenInDeleted,
   RETRIES,
   requireYes,
   serverIdsOf,
@@ -46,7 +46,7 @@ type OfTask = { task?: Task; id?: string };
 const serverId = ({ task, id }: OfTask, state: RootState) => getServerId(state, task?.id ?? id) as string;
 
 export const saveTaskEpic = savingEpic<Task, { task: Task | null }>({
-  on: [CREATE_TASK.FETCH, TASK_ROW.UPDATE, TASK_ROW.MOVE_TO_LIST, TASK_ROW.MAKE_ANEW],
+  on: [CREATE_TASK.FETCH, TASK_ROW.UPDATE, TASK_ROW.MOVE_TO_LIST],
   idOf: ({ task, payload }) => task?.id ?? payload.taskId,
   find: findTaskJS,
   all: (state) => Object.values(getAllTasksJS(state)).flat(),
@@ -79,18 +79,19 @@ export const saveTaskEpic = savingEpic<Task, { task: Task | null }>({
       return tasksList && isWritten(values) ? stays : undefined;
     },
     done: ({ task }, _, sent) => [updateTask.success({ task: requireRecord(task), sent })],
-    failed(failure, now, sent) {
+    failed(failure, unsaved = {}) {
       const { id, error } = failure;
-      const changes = { ...sent.values, ...now?.changed };
-      if (isWrittenInDeleted(error, changes))
-        return [deleteTask.success({ id }), now && taskRow.makeAnew({ task: now })];
       // Nobody misses the tick of a task that is gone.
-      const isTick = Object.keys(changes).every((name) => name === 'done');
+      const isTick = Object.keys(unsaved).every((name) => name === 'done');
       return isGone(error) && isTick ? deleteTask.success({ id }) : updateTask.error(failure);
     },
   },
   sent: updateTask.sent,
   again: (task) => taskRow.update({ task, payload: {} }),
+  makeAnew(deleted) {
+    const task = madeAnew(deleted);
+    return [deleteTask.success(deleted), taskRow.bringBack({ task }), makeTask(task)];
+  },
 });
 
 export const deleteTaskEpic = requestEpic({

@@ -22,9 +22,7 @@ import {
 import {
   type Answered,
   confirmed,
-  knownBefore,
   notSaved,
-  sentWhole,
   withAnswer,
   withChanges,
   withFailure,
@@ -35,7 +33,6 @@ import {
   type Data,
   findList,
   findRow,
-  idAnew,
   isUnsaved,
   mapEntries,
   placeKey,
@@ -107,7 +104,7 @@ function rowEntered(data: Data, { cards, payload }: Parameters<typeof createTask
   const { taskId, title, tasksList, prevTask } = payload;
   if (!title) return data;
   const entered = { ...enteredInTask({ ...payload, cards }), tasksList, prevTask };
-  return updateRow(changeRow(data, taskId, entered), taskId, sentWhole);
+  return changeRow(data, taskId, entered);
 }
 
 /** The row keeps what was entered. A copy that a fetch brought is dropped. */
@@ -126,12 +123,6 @@ function addRow(data: Data, task: Task): Data {
   const row = { ...task, tasksList };
   const place = placeOf(row);
   return rowsAt(data, place) ? updateRows(data, place, (rows) => rows.push(toImmutable<Task>(row))) : data;
-}
-
-function rowMadeAnew(data: Data, { task }: { task: Task }): Data {
-  const { id, title, home, tasksList } = task;
-  const anew = { id: idAnew(id), createdAt: new Date().toISOString(), changed: knownBefore(task) };
-  return addRow(data, { ...enteredInTask(task), ...anew, title, home, tasksList });
 }
 
 /** A row that others have moved follows them with the next fetch. */
@@ -199,7 +190,6 @@ export const taskHandlers: Handlers<Data> = {
   [TASK_ROW.MOVE_TO_LIST]: rowMoved,
   [TASK_ROW.REMOVE]: (data, { task }) => removeRow(data, task.id),
   [TASK_ROW.BRING_BACK]: (data, { task }) => rowsReturned(data, { tasks: [task] }),
-  [TASK_ROW.MAKE_ANEW]: rowMadeAnew,
   [DELETE_TASK.SUCCESS]: (data, { id }) => removeRow(data, id),
   [DELETE_TASK.ERROR]: rowsReturned,
   [TASK_ROW.UPDATE_ALL]: allRowsChanged,
