@@ -95,10 +95,9 @@ export const createTasksList = {
 export const makeListAnew = (deleted: TasksList) =>
   createTasksList.fetch({ tasksList: { ...madeAnew(deleted), tasks: [] } });
 
-export const UPDATE_TASKS_LISTS = steps(`${SLICE}/UPDATE_TASKS_LISTS`, 'FETCH', 'SENT', 'SUCCESS', 'ERROR');
+export const UPDATE_TASKS_LISTS = steps(`${SLICE}/UPDATE_TASKS_LISTS`, 'FETCH', 'SUCCESS', 'ERROR');
 export const updateTasksList = {
   fetch: ofListTexts(UPDATE_TASKS_LISTS.FETCH, 'tasksList', 'replaces'),
-  sent: creator(UPDATE_TASKS_LISTS.SENT, 'id', 'sent'),
   success: creator(UPDATE_TASKS_LISTS.SUCCESS, 'tasksList', 'sent'),
   error: ofChange(UPDATE_TASKS_LISTS.ERROR, 'error', 'id'),
 };
@@ -182,9 +181,8 @@ export const taskRow = {
   bringBack: creator(TASK_ROW.BRING_BACK, 'task'),
 };
 
-export const UPDATE_TASK = steps(`${SLICE}/UPDATE_TASK`, 'SENT', 'SUCCESS', 'ERROR');
+export const UPDATE_TASK = steps(`${SLICE}/UPDATE_TASK`, 'SUCCESS', 'ERROR');
 export const updateTask = {
-  sent: creator(UPDATE_TASK.SENT, 'id', 'sent'),
   success: creator(UPDATE_TASK.SUCCESS, 'task', 'sent'),
   error: ofChange(UPDATE_TASK.ERROR, 'error', 'id'),
 };
@@ -223,6 +221,10 @@ export const reorderTasks = {
   success: ofTasks(REORDER_TASKS.SUCCESS, 'items', 'crowListId', 'homeId', 'isSaved'),
   error: creator(REORDER_TASKS.ERROR, 'error'),
 };
+
+/** The request for a task or a list is about to go. */
+export const BEING_SENT = `${SLICE}/BEING_SENT`;
+export const beingSent = creator(BEING_SENT, 'id', 'sent');
 
 /** Sends what the server does not have yet. */
 export const RETRY_SYNC = steps(`${SLICE}/RETRY_SYNC`, 'TASKS', 'LISTS_AND_TASKS', 'CHECK_MY_TASKS_EXISTS');

@@ -12,8 +12,6 @@ import { lookForLostHomeEpic, offerOfLostHomeEpic } from './parts/lostHomeEpics'
 import {
   addHomeEntriesEpic,
   fetchTasksAfterLoginEpic,
-  forgetRemovedEpic,
-  forgetStoredEpic,
   syncListsAndTasksEpic,
   syncOnInitializationEpic,
   syncTasksEpic,
@@ -28,8 +26,6 @@ import {
 
 export const tasksEpic = combineEpics(
   fetchTasksAfterLoginEpic,
-  forgetStoredEpic,
-  forgetRemovedEpic,
   syncOnInitializationEpic,
   syncListsAndTasksEpic,
   syncTasksEpic,

@@ -469,6 +469,20 @@ test('a task that was rewritten and moved to a list which is gone at the next si
   expect(await anna.serverHas()).toEqual(['Garden: Buy a rake', '']);
 });
 
+test('a task that is deleted after a change of it was lost does not come back at the next start', async () => {
+  const anna = await withGarden();
+  anna.add('Garden', 'Rake', 'Mow');
+  await anna.idle();
+  anna.line.cut = 'down';
+  anna.change('Rake', { description: 'Leaves' });
+  await anna.idle();
+  anna.line.cut = null;
+  await anna.does(taskRow.remove({ task: anna.task('Rake') }));
+  await anna.restarts();
+  await anna.app.beginSession();
+  expect(await anna.serverHas()).toEqual(['Garden: Mow', '']);
+});
+
 test('what waited for a list without a network undoes nothing that another has changed meanwhile', async () => {
   const { anna, bo } = await together('Rake', 'Mow');
   bo.line.cut = 'down';

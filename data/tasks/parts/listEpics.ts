@@ -1,10 +1,11 @@
 import { ofType } from 'redux-observable';
 import {
   catchError,
+  concat,
   defer,
   EMPTY,
   first,
-  forkJoin,
+  identity,
   map,
   merge,
   mergeMap,
@@ -17,7 +18,7 @@ import { reportAndContinue, requestEpic, requireRecord, toActions, untilSignOut 
 import { isGone } from '@/core/request/failure';
 import type { QueuedChange } from '@/core/request/queue';
 import { records } from '@/core/request/records';
-import type { AppEpic, RootState } from '@/core/store/types';
+import type { AppEpic } from '@/core/store/types';
 import type { Task, TasksList } from '../../records';
 import {
   CREATE_TASKS_LISTS,
@@ -48,10 +49,6 @@ import { asSentFirst } from './changed';
 import { enteredInList } from './fields';
 import { AMONG_TASKS, findListJS, RETRIES, requireYes, serverIdsOf } from './requests';
 import { savingEpic } from './savingEpic';
-
-type OfList = { tasksList: TasksList };
-
-const serverId = ({ tasksList }: OfList, state: RootState) => getServerId(state, tasksList.id) as string;
 
 const fieldsOf = (list: object) => ({ ...enteredInList(list as TasksList), home: undefined });
 
@@ -90,7 +87,6 @@ export const saveListEpic = savingEpic<TasksList, { tasksList: TasksList | null 
     ],
     failed: updateTasksList.error,
   },
-  sent: updateTasksList.sent,
   again: ({ id }) => updateTasksList.fetch({ tasksList: { id } as TasksList }),
   makeAnew: (deleted) => [makeListAnew(deleted), deleteTasksList.success(deleted)],
 });
@@ -106,28 +102,21 @@ export const deleteTasksListEpic: AppEpic = (action$, state$, { request }) => {
     const variables = { id, homeId: home?.id, payload: { crow_list_id: listId } };
     return request(UpdateTask, variables, { within, retries: RETRIES }).pipe(
       map(({ task }) => task && updateTask.success({ task, sent: { values: { tasksList: listId } } })),
-      catchError((error) => (isGone(error) ? of(null) : throwError(() => error))),
+      catchError((error) => (isGone(error) ? EMPTY : throwError(() => error))),
     );
   };
 
-  // Without the first entry, nothing would follow when there is no task to move.
-  const send = (id: string, within: QueuedChange) =>
-    forkJoin([
-      of(null),
-      ...getTasksLeavingListJS(state$.value, id).map((task) => moveOut(task, within)),
-    ]).pipe(mergeMap((moved) => request(DeleteCrowList, { id }, { within }).pipe(map(() => moved))));
-
-  const remove = (change: OfList) => {
-    const id = serverId(change, state$.value);
-    if (!id) return of(deleteTasksList.success({ id: change.tasksList.id }));
-    return records
-      .take('last', (within) => send(id, within), AMONG_TASKS)
-      .pipe(
-        toActions({
-          done: (moved) => [...moved, deleteTasksList.success({ id })],
-          failed: deleteTasksList.error,
-        }),
+  const remove = ({ tasksList }: { tasksList: TasksList }) => {
+    const id = getServerId(state$.value, tasksList.id);
+    if (!id) return of(deleteTasksList.success(tasksList));
+    const send = (within: QueuedChange) =>
+      concat(
+        ...getTasksLeavingListJS(state$.value, id).map((task) => moveOut(task, within)),
+        request(DeleteCrowList, { id }, { within }).pipe(map(() => deleteTasksList.success({ id }))),
       );
+    return records
+      .take('last', send, AMONG_TASKS)
+      .pipe(toActions({ done: identity, failed: deleteTasksList.error }));
   };
 
   return action$.pipe(

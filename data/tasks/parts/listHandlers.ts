@@ -1,7 +1,7 @@
 import type { Handlers } from '@/core/actions/slices';
 import { toImmutable } from '@/core/immutable';
 import { dropEntries, hasId } from '../../entries';
-import type { ImmutableTasksList, SentChange, Task, TasksList } from '../../records';
+import type { ImmutableTasksList, Task, TasksList } from '../../records';
 import {
   CREATE_TASKS_LISTS,
   CREATE_TEMPORARY_TASK_LIST_ACCESS,
@@ -10,7 +10,7 @@ import {
   TASKS_LISTS,
   UPDATE_TASKS_LISTS,
 } from '../actions';
-import { type Answered, confirmed, withAnswer, withChanges, withFailure, withSent } from './changed';
+import { type Answered, confirmed, withAnswer, withChanges, withFailure } from './changed';
 import { enteredInList } from './fields';
 import {
   answersTo,
@@ -93,8 +93,6 @@ export const listHandlers: Handlers<Data> = {
   [CREATE_TASKS_LISTS.SUCCESS]: listCreated,
   [UPDATE_TASKS_LISTS.FETCH]: listChanged,
   [UPDATE_TASKS_LISTS.SUCCESS]: listUpdated,
-  [UPDATE_TASKS_LISTS.SENT]: (data, { id, sent }: { id: string; sent: SentChange }) =>
-    updateList(data, id, (list) => withSent(list, sent)),
   [UPDATE_TASKS_LISTS.ERROR]: (data, { id, error }) =>
     updateList(data, id, (list) => withFailure(list, error)),
   [DELETE_TASKS_LISTS.FETCH]: (data, { tasksList }: OfList) => removeLists(data, answersTo(tasksList.id)),

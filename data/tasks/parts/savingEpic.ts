@@ -6,10 +6,11 @@ import { isGone, mayWorkLater } from '@/core/request/failure';
 import type { QueuedChange } from '@/core/request/queue';
 import { records } from '@/core/request/records';
 import type { RequestOptions } from '@/core/request/request';
-import { callOf, forgetWritten } from '@/core/request/written';
+import { callOf } from '@/core/request/written';
 import { beforeSessionEnds } from '@/core/session/presence';
 import type { AppAction, AppEpic, RootState } from '@/core/store/types';
 import type { Payload, SentChange, Task, TasksList } from '../../records';
+import { beingSent } from '../actions';
 import { dueChanges, hasChanges } from './changed';
 import { AMONG_TASKS, isWritten, isWrittenInDeleted, RETRIES } from './requests';
 
@@ -32,8 +33,6 @@ type Saving<Entry, Answer> = {
   isReady?: (stored: Entry, state: RootState) => boolean;
   make: Way<Entry, Answer>;
   change: Way<Entry, Answer>;
-  /** The request is about to go. */
-  sent: (change: { id: string; sent: SentChange }) => AppAction;
   /** What makes it send the rest. */
   again: (entry: Entry) => AppAction;
   /** Others have deleted it while this person wrote in it. */
@@ -52,19 +51,10 @@ export const savingEpic =
   (action$, state$, { request }) => {
     const find = (id: string) => saving.find(state$.value, id);
 
-    const ask = (entry: Entry, sent: SentChange, state: RootState, options?: RequestOptions) => {
-      const { make, change } = saving;
-      const { document, variables, instead } = sent.key === entry.id ? make : change;
-      const otherwise = [
-        callOf(make.document, make.variables({ ...entry, changed: undefined }, sent, state)),
-      ];
-      const other = instead?.(sent);
-      if (other) otherwise.unshift(callOf(document, variables(entry, other, state)));
-      return request(document, variables(entry, sent, state), {
-        headers: { 'Idempotency-Key': sent.key },
-        otherwise: isWritten(sent.values) ? otherwise : [],
-        ...options,
-      });
+    const ask = (entry: Entry, sent: SentChange, state: RootState, options: RequestOptions) => {
+      const { document, variables } = sent.key === entry.id ? saving.make : saving.change;
+      const headers = { 'Idempotency-Key': sent.key };
+      return request(document, variables(entry, sent, state), { headers, ...options });
     };
 
     const send = (id: string, known: Entry | undefined, within: QueuedChange) => {
@@ -87,10 +77,9 @@ export const savingEpic =
             const rest = now && hasChanges(now) && saving.again(now);
             return [...done(answer, now, next, state$.value), rest];
           },
-          // Without an answer, or room on the server, a change stays under way and is sent again.
           failed(failure) {
-            if (!mayWorkLater(failure.error)) forgetWritten(next.key);
-            else if (!isNew) return null;
+            // Without an answer, or room on the server, a change stays under way and is sent again.
+            if (!isNew && mayWorkLater(failure.error)) return null;
             const now = find(id);
             const unsaved = now && { ...next.values, ...now.changed };
             if (unsaved && !isNew && isWrittenInDeleted(failure.error, unsaved)) return saving.makeAnew(now);
@@ -98,7 +87,7 @@ export const savingEpic =
           },
         }),
       );
-      return concat(of(saving.sent({ id, sent: next })), answer$);
+      return concat(of(beingSent({ id, sent: next })), answer$);
     };
 
     const begin = (payload: AppAction['payload']) => {
@@ -112,11 +101,25 @@ export const savingEpic =
       return records.take(names, (within) => send(stored.id, known, within), AMONG_TASKS);
     };
 
+    /** What is made in the place of a change that comes later, if its record is gone by then. */
+    const otherwise = (entry: Entry, sent: SentChange, state: RootState) => {
+      const { make, change } = saving;
+      const other = change.instead?.(sent);
+      const anew = make.variables({ ...entry, changed: undefined }, sent, state);
+      return [
+        ...(other ? [callOf(change.document, change.variables(entry, other, state))] : []),
+        callOf(make.document, anew),
+      ];
+    };
+
     // The store forgets it then. On the device it waits for the same person.
     beforeSessionEnds(() => {
       const state = state$.value;
       for (const entry of saving.all(state))
-        for (const sent of dueChanges(entry)) ask(entry, sent, state).subscribe({ error() {} });
+        for (const sent of dueChanges(entry)) {
+          const options = { otherwise: isWritten(sent.values) ? otherwise(entry, sent, state) : [] };
+          ask(entry, sent, state, options).subscribe({ error() {} });
+        }
     });
 
     return action$.pipe(

@@ -86,7 +86,6 @@ export const saveTaskEpic = savingEpic<Task, { task: Task | null }>({
       return isGone(error) && isTick ? deleteTask.success({ id }) : updateTask.error(failure);
     },
   },
-  sent: updateTask.sent,
   again: (task) => taskRow.update({ task, payload: {} }),
   makeAnew(deleted) {
     const task = madeAnew(deleted);

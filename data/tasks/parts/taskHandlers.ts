@@ -6,6 +6,7 @@ import { dropEntries } from '../../entries';
 import { CREATE_HOME } from '../../homes/actionTypes';
 import type { ImmutableTask, ListOrPerspective, SentChange, Task } from '../../records';
 import {
+  BEING_SENT,
   CREATE_TASK,
   type createTask,
   DELETE_TASK,
@@ -41,6 +42,7 @@ import {
   rowsAt,
   sortLike,
   updateEverywhere,
+  updateList,
   updateRow,
   updateRows,
 } from './rows';
@@ -196,8 +198,10 @@ export const taskHandlers: Handlers<Data> = {
   [TASK_ROW.REMOVE_COMPLETED]: completedRemoved,
   [REMOVE_COMPLETED_TASKS.ERROR]: rowsReturned,
   [UPDATE_TASK.SUCCESS]: rowUpdated,
-  [UPDATE_TASK.SENT]: (data, { id, sent }: { id: string; sent: SentChange }) =>
-    updateRow(data, id, (row) => withSent(row, sent)),
+  [BEING_SENT]: (data, { id, sent }: { id: string; sent: SentChange }) => {
+    const ofList = updateList(data, id, (list) => withSent(list, sent));
+    return updateRow(ofList, id, (row) => withSent(row, sent));
+  },
   [UPDATE_TASK.ERROR]: (data, { id, error }) => updateRow(data, id, (row) => withFailure(row, error)),
   [UPDATE_TASKS.SUCCESS]: (data, { tasksIds = [], sent = {} }: OfMany) =>
     changeMany(data, tasksIds, (row) => confirmed(row, sent)),
