@@ -129,9 +129,9 @@ export class Edits<Values extends object> {
     this.tell();
   }
 
-  /** Whether this save still counts: the person may have discarded it while it was under way. */
-  isWanted(change: Change<Values>) {
-    return this.sent.includes(change);
+  /** Whether this save still counts: the person may have discarded it while it was under way. A part of it has another key. */
+  isWanted({ values }: Change<Values>) {
+    return this.sent.some((change) => change.values === values);
   }
 
   /** The record has been made, and has this id from now on. */

@@ -1,5 +1,6 @@
 import { showFormNotSavedAlert, showUploadErrorAlert } from '@/core/alerts/alerts';
 import { pionsEpic } from '@/data/pions/epics';
+import { HttpError } from '@/platform/connection/http';
 import { startEpics } from '@/tools/jest/epics';
 import { editsOf } from '@/ui/forms/edits';
 import type { ProductFields } from './fieldNames';
@@ -17,8 +18,8 @@ const pion = { id: 'p', type: 'brand', card: 'c' };
 const EMPTY = textsOf();
 
 /** Edits an empty product, which says `stored` by the time of saving. That gives back what was sent. */
-function edit(fields: Partial<ProductForm>, stored: Partial<ProductFields> = {}) {
-  const app = startEpics(pionsEpic, { UpdatePion: { pion } });
+function edit(fields: Partial<ProductForm>, stored: Partial<ProductFields> = {}, answers = {}) {
+  const app = startEpics(pionsEpic, { UpdatePion: { pion }, ...answers });
   const edits = editsOf<ProductForm>('p');
   edits.change(fields, EMPTY);
   const send = productSender({
@@ -51,4 +52,14 @@ test('what was only read on a plate never replaces what the product says by then
   const read = { brand: 'ASKO', model: 'W1' };
   const save = edit({ ...read, serial: '7711', detected: read }, { brand: 'Asko', serial: '1177' });
   expect(await save()).toEqual([{ model: 'W1', serial: '7711' }]);
+});
+
+test('a photo that finds its product deleted comes with another, which says the same', async () => {
+  const answers = {
+    UpdatePion: ({ payload }: { payload: object }) =>
+      'file' in payload ? new HttpError('gone', 404) : { pion },
+    CreatePion: { pion: { ...pion, id: 'another' } },
+  };
+  const save = edit({ brand: 'Asko', photo: { own: { path: '/photo.jpg' } } }, {}, answers);
+  expect((await save()).at(-1)).toEqual({ brand: 'Asko', file: 'stored' });
 });
