@@ -1,6 +1,7 @@
 import { showPlainAlertWithActions } from '@/core/alerts/alerts';
 import { t } from '@/core/i18n/translate';
 import { useBackButton } from '@/core/navigation/useBackButton';
+import { useAskBeforeClosing } from '@/ui/hooks/useAskBeforeClosing';
 import { heightOf } from '@/ui/layers/layers';
 
 type Options = {
@@ -11,8 +12,12 @@ type Options = {
   leave: () => void;
 };
 
-/** Takes Back from a camera's window while pictures could be lost by it, and asks. Gives the same for Escape. */
+/**
+ * Takes Back from a camera's window while pictures could be lost by it, and asks. Gives the same for Escape. A browser asks
+ * before its page closes.
+ */
 export function useDiscardQuestion({ hasPictures, isBusy = false, leave }: Options) {
+  useAskBeforeClosing(hasPictures);
   const leaveOrAsk = () => {
     if (isBusy) return;
     if (!hasPictures) return leave();
