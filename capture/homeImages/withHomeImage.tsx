@@ -22,6 +22,9 @@ const makeCover = (id: string, image: string) =>
     outcomeOf(updateHomeImageAction.fetch({ id, image }, makeUID()), UPDATE_HOME_IMAGE),
   );
 
+/** By home, what was chosen last. On a slow line an earlier picture may arrive later. */
+const newest = new Map<string, readonly FileDescriptor[]>();
+
 /** Tells whether the picture was uploaded, not yet whether it is the home's cover. */
 async function setCover(
   id: string | null | undefined,
@@ -29,10 +32,12 @@ async function setCover(
   caption?: string,
   onFailed?: (error: unknown) => void,
 ): Promise<boolean> {
+  if (id) newest.set(id, images);
   try {
     const [file] = await upload(images, caption);
     if (!id) return false;
-    void makeCover(id, requireRecord(file).id);
+    const image = requireRecord(file).id;
+    if (newest.get(id) === images) void makeCover(id, image);
     return true;
   } catch (error) {
     logError('[HomeImage:uploadFailed]', error);

@@ -20,15 +20,19 @@ async function setUserImage(id: string, image: string) {
 
 type Pictures = { id: string; images: readonly FileDescriptor[]; caption?: string };
 
+/** What was chosen last. On a slow line an earlier picture may arrive later. */
+let newest: Pictures | undefined;
+
 /** Goes on when the page is closed. The tick shows only once the picture is the user's on the server. */
 export async function uploadUserImage(pictures: Pictures): Promise<void> {
   const { id, images, caption } = pictures;
   if (!images.length) return;
+  newest = pictures;
   const overlay = showLoadingOverlay({ infiniteLoading: true });
   try {
     const [file] = await upload(images, caption);
-    const isStillSignedIn = userId(getState()) === id;
-    overlay.hide({ success: file !== undefined && isStillSignedIn && (await setUserImage(id, file.id)) });
+    const isStillWanted = newest === pictures && userId(getState()) === id;
+    overlay.hide({ success: file !== undefined && isStillWanted && (await setUserImage(id, file.id)) });
   } catch (error) {
     logError('[Account:pictureUploadFailed]', error);
     overlay.hide({ success: false });

@@ -1,0 +1,24 @@
+import { homesEpic } from '@/data/homes/epics';
+import { startEpics } from '@/tools/jest/epics';
+import { updateHomeImage } from './withHomeImage';
+
+const mockArrivals: (() => void)[] = [];
+jest.mock('../upload/upload', () => ({
+  upload: ([{ path }]: [{ path: string }]) =>
+    new Promise((resolve) => mockArrivals.push(() => resolve([{ id: path }]))),
+}));
+jest.mock('@/ui/overlays/actionOverlays/actionOverlays', () => ({
+  showLoadingOverlay: () => ({ hide: () => {} }),
+}));
+
+test('the cover that was chosen last stays, though an earlier picture arrives after it', async () => {
+  const { requests } = startEpics(homesEpic, { UpdateHomeImage: { home: { id: 'cabin' } } });
+  const [older, newer] = ['older', 'newer'].map((path) =>
+    updateHomeImage({ id: 'cabin', images: [{ path }] }),
+  );
+  mockArrivals[1]?.();
+  await newer;
+  mockArrivals[0]?.();
+  await older;
+  expect(requests.map(({ variables }) => variables)).toEqual([{ id: 'cabin', image: 'newer' }]);
+});
