@@ -139,9 +139,10 @@ const updatePionEpic = requestEpic({
   on: Types.UPDATE_PION.FETCH,
   document: UpdatePion,
   variables: ({ pion: sent }) => sent,
-  // An upload has one id for two different changes, so only what is joined is named.
+  // An upload has one id for two different changes, so only what is joined is named. Nor is a list of photos alone: if it got
+  // no answer, none was taken out.
   options({ pion: sent, requestId, anew }) {
-    if (!sent.replaces) return undefined;
+    if (!sent.replaces || Object.keys(sent.replaces).join() === 'files') return undefined;
     const unmoved = orWithoutFolder<PionEdit>(sent).slice(1);
     return {
       headers: { 'Idempotency-Key': requestId },

@@ -275,6 +275,11 @@ test('a list of files from a phone that is behind loses nobody’s photo', async
   assert.deepEqual(await filesAfter({ files: [his, mine] }), [his, mine]);
   await anna.call(document('DeleteFile'), { id: more });
   assert.equal((await fetch((await fetchPion(receipt.id)).pages[0].url)).status, 200);
+
+  // Another comes while the list is on its way.
+  const newest = (await doneBy(bo).attach(id, await photo(), 2)).payload.files[2];
+  const change = { payload: { files: [his] }, replaces: { files: [his, mine] } };
+  assert.deepEqual((await update(id, change)).payload.files, [his, newest]);
 });
 
 test('each member has seen marks of their own', async () => {

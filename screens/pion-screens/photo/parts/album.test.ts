@@ -49,7 +49,7 @@ function open(answers: Record<string, unknown> = {}) {
 }
 
 test('deleted photos go one after another, once those on their way have arrived, and all others stay', async () => {
-  const { album, asked, dispatch } = open();
+  const { album, asked, dispatch, requests } = open();
   const image = { path: '/new.jpg', name: 'new' };
   dispatch(uploadPhoto.start({ cardId: 'a', pionId: 'p', image, requestId: 'n' }));
   const deletions = [deletePhoto(album, 'f1'), deletePhoto(album, 'g1')];
@@ -60,6 +60,10 @@ test('deleted photos go one after another, once those on their way have arrived,
     ['UpdatePion', ['g1', 'h1', 'byBo']],
     ['UpdatePion', ['h1', 'byBo']],
   ]);
+  // By that the server knows what others add meanwhile. Without a key it is not made later, when the person was told of a failure.
+  const [first] = requests.filter(({ name }) => name === 'UpdatePion');
+  expect(first?.variables?.replaces).toEqual({ files: ['f1', 'g1', 'h1', 'byBo'] });
+  expect(first?.options?.headers).toBeUndefined();
   expect(asked().filter(([name]) => name === 'DeleteFile')).toEqual([
     ['DeleteFile', 'f1'],
     ['DeleteFile', 'g1'],

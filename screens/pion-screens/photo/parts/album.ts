@@ -48,21 +48,22 @@ const changes = new RequestQueue();
 
 /**
  * One after another, so that none names a photo that the one before has taken out. The list tells the server what is to
- * stay, so it begins with what the server has: others may have added photos of which this device has not heard. An album
- * of the inbox goes with its last photo.
+ * stay, so it begins with what the server has: others may have added photos of which this device has not heard. What they
+ * add while it is on its way stays too, as it says what it replaces. An album of the inbox goes with its last photo.
  */
 function takeOut(pion: ImmutablePion, fileId: string): Promise<unknown> {
   const send = async () => {
     await filled(pion);
     const { id, type, card, photos } = await fetchPion(pion.get('id'));
     // Without the list it is a receipt by now, which would lose all its pages.
-    const files = requireRecord(photos).flatMap((photo) => (photo.id === fileId ? [] : [photo.id]));
+    const known = requireRecord(photos).map((photo) => photo.id);
+    const files = known.filter((other) => other !== fileId);
     if (!files.length && !card && type === PionTypes.PHOTO) {
       const deletion = deletePion.fetch({ id, type, deletedFromActivity: true });
       return outcomeOf(deletion, PionsActionTypes.DELETE_PION, 'id');
     }
     // With anything beside it, the list would only add to the photos.
-    return changePion({ id, payload: { files } });
+    return changePion({ id, payload: { files }, replaces: { files: known } });
   };
   return lastValueFrom(changes.take([pion.get('id')], send));
 }
