@@ -1,6 +1,7 @@
 import { type Document, gql } from '@/core/request/document';
 import type { ImageFile, PDFFile, Pion, RecognizedImageType } from '../records';
 import type { DetectedModel, TypePlateContent } from './actions';
+import type { ARScene } from './kinds';
 import { COMMON_FIELDS, NEW_PION_FIELDS, PION_FIELDS } from './pionFields';
 import { SIZES } from './tileFields';
 
@@ -159,6 +160,21 @@ export const UpdateImageFile: Document<{ file: ImageFile | null }> = gql`
   mutation UpdateImageFile($id: ID, $caption: String, $description: String, $replaces: JSON) {
     file: updateFile(id: $id, caption: $caption, description: $description, replaces: $replaces) {
       ... on ImageFile { id home url tinyUrl smallUrl mediumUrl largeUrl caption description }
+    }
+  }
+`;
+
+/** The notes of a room lie in its map. */
+export const UpdateFile: Document<{ file: Pick<ARScene, 'id' | 'notes'> | null }> = gql`
+  mutation UpdateFile($id: ID, $notes: JSON, $replaces: JSON) {
+    file: updateFile(id: $id, notes: $notes, replaces: $replaces) {
+      id
+      ... on ARSceneFile {
+        notes {
+          pointerAnchorId noteAnchorId caption description pointerAnchorColor order
+          image { id url tinyUrl smallUrl mediumUrl largeUrl averageColor }
+        }
+      }
     }
   }
 `;

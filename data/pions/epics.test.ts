@@ -61,14 +61,21 @@ test('a new item without a folder goes to the inbox and the recent things', () =
   ]);
 });
 
-test('a caption that an ended app has left shows in its album', () => {
+test('a caption that an ended app has left shows in its album, or in its room', () => {
   const photos = [{ id: 'tap', caption: 'Tap' }, { id: 'sink' }] as Pion['photos'];
-  const app = startEpics(pionsEpic, {}, [folder('a', [item('photo', { photos })])]);
-  const variables = { id: 'sink', caption: 'Old sink', replaces: { caption: null } };
-  app.dispatch({ type: LEFT, payload: { name: 'UpdateImageFile', variables } });
-  expect(getCardByIdJs(app.state(), 'a')?.pions?.[0]?.photos).toEqual([
-    { id: 'tap', caption: 'Tap' },
-    { id: 'sink', caption: 'Old sink' },
+  const notes = [
+    { caption: 'Valve', image: { id: 'valve' } },
+    { caption: 'Meter', image: { id: 'meter' } },
+  ];
+  const room = item('arNote', { id: 'q', scene: { id: 'map', notes } as Pion['scene'] });
+  const app = startEpics(pionsEpic, {}, [folder('a', [item('photo', { photos }), room])]);
+  const leave = (name: string, variables: object) =>
+    app.dispatch({ type: LEFT, payload: { name, variables } });
+  leave('UpdateImageFile', { id: 'sink', caption: 'Old sink', replaces: { caption: null } });
+  leave('UpdateFile', { id: 'map', notes: [{ file: 'meter', caption: 'Water meter' }] });
+  expect(getCardByIdJs(app.state(), 'a')?.pions).toMatchObject([
+    { photos: [{ caption: 'Tap' }, { caption: 'Old sink' }] },
+    { scene: { notes: [{ caption: 'Valve' }, { caption: 'Water meter', image: { id: 'meter' } }] } },
   ]);
 });
 

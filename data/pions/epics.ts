@@ -49,10 +49,12 @@ import {
   DeletePion,
   FetchPion,
   SendDismissActionPionPushNotification,
+  UpdateFile,
   UpdateImageFile,
   UpdatePion,
 } from './documents';
-import { findPion, pionWithPhoto } from './findPion';
+import { findPion, pionWithFile } from './findPion';
+import type { ARSceneNote } from './kinds';
 import { orToHome, orWithoutFolder } from './orWithoutFolder';
 import { logPion, openScreen, tellScreen, withChosenPhoto } from './parts/answers';
 import {
@@ -65,6 +67,7 @@ import {
   findAndCreatePdfPionEpic,
   recognizeTypePlateEpic,
 } from './recognitionEpics';
+import { sceneNotes } from './sceneNotes';
 import { getPionById } from './selectors';
 
 const updateCardless = (changed: Pion) =>
@@ -215,9 +218,24 @@ const showLeftEdit = showLeft<PionEdit>(UpdatePion, ({ id, payload }, state) => 
 const showLeftCaption = showLeft<ImageFile & { replaces?: unknown }>(
   UpdateImageFile,
   ({ id, replaces, ...texts }, state) => {
-    const pion = toPlain(pionWithPhoto(state, id));
+    const pion = toPlain(pionWithFile(state, id));
     const photos = pion?.photos?.map((photo) => (photo.id === id ? { ...photo, ...texts } : photo));
     return pion && cache.updateCardPion({ updatedPion: { ...pion, photos } });
+  },
+);
+
+type SentNote = ARSceneNote & { file: string };
+
+const showLeftRoomNotes = showLeft<{ id: string; notes: SentNote[] }>(
+  UpdateFile,
+  ({ id, notes: sent }, state) => {
+    const pion = toPlain(pionWithFile(state, id));
+    if (!pion?.scene) return null;
+    const notes = sceneNotes(pion).map((note) => {
+      const { file, ...texts } = sent.find((one) => one.file === note.image.id) ?? {};
+      return { ...note, ...texts };
+    });
+    return cache.updateCardPion({ updatedPion: { ...pion, scene: { ...pion.scene, notes } } });
   },
 );
 
@@ -342,6 +360,7 @@ export const pionsEpic: AppEpic = combineEpics(
   showLeftNew,
   showLeftEdit,
   showLeftCaption,
+  showLeftRoomNotes,
   deletePionEpic,
   deleteSystemPionsEpic,
   createCardTaskEpic,

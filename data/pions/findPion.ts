@@ -17,9 +17,9 @@ export function findPion(state: RootState, id: Id, cardId?: Id): ImmutablePion |
   );
 }
 
-/** The album of a folder in which this photo lies. */
-export const pionWithPhoto = (state: RootState, photoId: Id): ImmutablePion | undefined =>
+/** The item of a folder in which this photo lies, or this map of a room. */
+export const pionWithFile = (state: RootState, fileId: Id): ImmutablePion | undefined =>
   getCardsSelector(state)
     .keySeq()
     .flatMap((cardId) => getPionsByCardId(state, cardId))
-    .find((pion) => Boolean(pion.get('photos')?.some(hasId(photoId))));
+    .find((pion) => [pion.get('scene'), ...(pion.get('photos') ?? [])].some(hasId(fileId)));

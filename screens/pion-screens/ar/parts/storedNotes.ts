@@ -20,6 +20,7 @@ import { cache } from '@/data/cards/actions';
 import { DELETE_FILE } from '@/data/general/actions';
 import { cardlessPionsCache } from '@/data/information/actions';
 import { updatePion } from '@/data/pions/actions';
+import { UpdateFile } from '@/data/pions/documents';
 import { fetchPion } from '@/data/pions/fetchPion';
 import { findPion } from '@/data/pions/findPion';
 import type { ARScene } from '@/data/pions/kinds';
@@ -28,7 +29,6 @@ import type { ImmutablePion } from '@/data/records';
 import { deleteItem } from '@/pions/frame/deleteItem';
 import { editsOf } from '@/ui/forms/edits';
 import type { Captions } from '../../photo/captions';
-import { UpdateFile } from './documents';
 
 const changes = new RequestQueue();
 
