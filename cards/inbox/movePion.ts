@@ -60,7 +60,9 @@ async function run(move: Move): Promise<ImmutablePion | null> {
   try {
     const { data } = await client.mutate({ mutation: MovePion, variables: { cardId, pionIds, fromInbox } });
     const moved = (data?.movePionsToCard ?? []).filter((pion) => pion !== null);
-    const left = pionIds.filter((id) => !moved.some((pion) => pion.id === id));
+    // One that an ended app has left to make has another id by now.
+    const areAllThere = moved.length === pionIds.length;
+    const left = areAllThere ? [] : pionIds.filter((id) => !moved.some((pion) => pion.id === id));
     if (left.length) tell?.(t(fromInbox ? 'inboxAddInfoPicker.filed' : 'pion.gone'), left);
     if (!moved[0]) return null;
     for (const pion of moved) store(pion);

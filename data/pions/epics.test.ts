@@ -61,7 +61,7 @@ test('a new item without a folder goes to the inbox and the recent things', () =
   ]);
 });
 
-test('a caption that an ended app has left shows in its album, or in its room', () => {
+test('what an ended app has left shows: a caption in its album or its room, and a note with its pictures', () => {
   const photos = [{ id: 'tap', caption: 'Tap' }, { id: 'sink' }] as Pion['photos'];
   const notes = [
     { caption: 'Valve', image: { id: 'valve' } },
@@ -73,9 +73,11 @@ test('a caption that an ended app has left shows in its album, or in its room', 
     app.dispatch({ type: LEFT, payload: { name, variables } });
   leave('UpdateImageFile', { id: 'sink', caption: 'Old sink', replaces: { caption: null } });
   leave('UpdateFile', { id: 'map', notes: [{ file: 'meter', caption: 'Water meter' }] });
+  leave('CreatePion', { cardId: 'a', type: 'note', payload: { title: 'Roof', files: ['tile'] } });
   expect(getCardByIdJs(app.state(), 'a')?.pions).toMatchObject([
     { photos: [{ caption: 'Tap' }, { caption: 'Old sink' }] },
     { scene: { notes: [{ caption: 'Valve' }, { caption: 'Water meter', image: { id: 'meter' } }] } },
+    { title: 'Roof', files: [{ id: 'tile' }] },
   ]);
 });
 

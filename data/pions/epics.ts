@@ -187,11 +187,12 @@ const updatePionEpic = requestEpic({
   ],
 });
 
-/** An item as the server will answer it. It calls the description of an event by another name. */
+/** An item as the server will answer it: with records of its files, and another name for an event's description. */
 const asAnswered = (item: Pion, payload: Payload = {}) =>
   ({
     ...item,
     ...payload,
+    ...(Array.isArray(payload.files) && { files: payload.files.map((id) => ({ id })) }),
     ...('description' in payload && { timelineDescription: payload.description }),
     payload: { ...item.payload, ...payload },
   }) as Pion;
