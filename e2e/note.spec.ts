@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { makeFolder, makeHome, makeItem, makePerson } from './seed';
-import { addFolder, addToFolder, button, holdAnswer, intercept, item, signIn, tab } from './steps';
+import { addFolder, addToFolder, button, holdAnswer, intercept, item, signIn, signOut, tab } from './steps';
 
 test.use({ permissions: ['camera'] });
 
@@ -33,7 +33,7 @@ async function annaInKitchen(page: Page, server: HomeServer) {
   };
   await signIn(page, anna);
   const openFolder = () => page.goto(`/?cardId=${card}`);
-  return { card, write, rewrite, stored, openFolder };
+  return { anna, card, write, rewrite, stored, openFolder };
 }
 
 async function annaInNewFolder(page: Page, server: HomeServer) {
@@ -181,6 +181,25 @@ test('a picture that is on its way as the app ends stands in its note after the 
   await page.close();
   await (await page.context().newPage()).goto('/');
   await expect.poll(stored).toEqual(['\nThe oven\n\n\na picture']);
+});
+
+test('what is being typed as another tab signs out is there once the same person is back', async ({
+  page,
+  context,
+  server,
+}) => {
+  const { anna, stored, openFolder } = await annaInKitchen(page, server);
+  await openFolder();
+  await addToFolder(page, 'Note');
+  await expect(rows(page)).toBeFocused();
+  await page.keyboard.type('Two litres');
+  const second = await context.newPage();
+  await second.goto('/');
+  await signOut(second);
+  await expect(note(page)).toHaveCount(0);
+  expect(await stored()).toEqual([]);
+  await signIn(second, anna);
+  await expect.poll(stored).toEqual(['\nTwo litres']);
 });
 
 test('a note that cannot be saved is told of, shows its text when it is opened again, and arrives once the line is back', async ({

@@ -18,6 +18,7 @@ const mockDevice = {
 jest.mock('@/platform/persistence/storage', () => ({
   readEntry: async (key: string) => mockEntries.get(key) ?? null,
   readEntries: async () => [],
+  isOutdated: () => false,
   watchEntries: (listener: (key: string) => void) => {
     mockDevice.tell = listener;
   },

@@ -2,7 +2,13 @@ import { is } from 'immutable';
 import { logError } from '@/core/errors/report';
 import { userId } from '@/core/session/selectors';
 import { watchAttention, watchPresence } from '@/platform/lifecycle/presence';
-import { readEntry, restartOtherWindows, watchEntries, writeEntry } from '@/platform/persistence/storage';
+import {
+  isOutdated,
+  readEntry,
+  restartOtherWindows,
+  watchEntries,
+  writeEntry,
+} from '@/platform/persistence/storage';
 import { entryKey, PERSISTED, type Slice, sliceOf } from './persistedSlices';
 import { sliceFromText, sliceToText, sliceToTextAtOnce } from './sliceText';
 import type { AppStore } from './storeRef';
@@ -81,7 +87,7 @@ export function persistChanges(store: AppStore, alreadyStored: (name: SliceName)
       // Changed again while its text was made: the other slices go first.
       if (!is(slice, kept(name))) waiting.add(name);
       sent.set(name, slice);
-      await writeEntry(entryKey(name), text);
+      if (!isOutdated()) await writeEntry(entryKey(name), text);
       failed.delete(name);
     } catch (error) {
       noteFailure(name, error);

@@ -24,5 +24,8 @@ export function writeEntry(key: string, value: string | null): Promise<void> {
 /** Calls back with the key of each entry that another window has written. A phone has only one. */
 export const watchEntries = (_listener: (key: string) => void) => {};
 
+/** Whether another window has ended the session. The slices of this one must not be written over the next one's. */
+export const isOutdated = () => false;
+
 /** Has the other windows that share these entries start afresh from them. */
 export const restartOtherWindows = () => {};

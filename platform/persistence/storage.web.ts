@@ -6,15 +6,15 @@ import { openStore } from './parts/database.web';
 const entries = openStore('keyval-store', 'keyval');
 
 const otherTabs = new BroadcastChannel('vorla.entries');
-/** What this tab holds belongs to a session that is over, and must not be written over the next one's. */
-let isOutdated = false;
+let mustRestart = false;
+export const isOutdated = () => mustRestart;
 
 export const watchEntries = (listener: (key: string) => void) =>
   otherTabs.addEventListener('message', ({ data: key }) => key === null || listener(key));
 
 otherTabs.addEventListener('message', ({ data: key }) => {
   if (key !== null) return;
-  isOutdated = true;
+  mustRestart = true;
   closeWithoutAsking();
   location.reload();
 });
@@ -36,7 +36,7 @@ export const readEntries = (prefix: string): Promise<[key: string, value: string
 
 export const writeEntry = (key: string, value: string | null): Promise<void> =>
   entries('readwrite', (store) => {
-    if (!isOutdated) value === null ? store.delete(key) : store.put(value, key);
+    value === null ? store.delete(key) : store.put(value, key);
     // Left to itself the browser waits for the page before it commits, and a page that is closing never answers.
     store.transaction.commit?.();
     // Whoever reads it now waits for that.
