@@ -53,7 +53,7 @@ watchPresence((isInFront) => {
 export type Order = {
   /** Whose turn a change waits for, unless its variables name the records by `id`, `ids` or `pionIds`. */
   turn?: Turn;
-  /** The change whose turn has come already, and that sends this. Whoever has taken its turn keeps what it says. */
+  /** The change whose turn has come already, and that sends this. */
   within?: QueuedChange;
   headers?: Record<string, string>;
   /** How often a change that got no answer is sent again, at once. What the server has refused it would refuse again. */
@@ -126,7 +126,7 @@ export function inOrder<Answer>(
       };
       const body = rules.isSlow ? undefined : { ...callOf(document, variables), idempotencyKey, requestId };
       const forget =
-        body && idempotencyKey && !within && !isUpload(idempotencyKey)
+        body && idempotencyKey && !isUpload(idempotencyKey)
           ? keepWritten({ ...body, idempotencyKey, otherwise, known })
           : () => {};
       if (within) within.body = body;

@@ -12,6 +12,8 @@ import { lookForLostHomeEpic, offerOfLostHomeEpic } from './parts/lostHomeEpics'
 import {
   addHomeEntriesEpic,
   fetchTasksAfterLoginEpic,
+  forgetRemovedEpic,
+  forgetStoredEpic,
   syncListsAndTasksEpic,
   syncOnInitializationEpic,
   syncTasksEpic,
@@ -26,6 +28,8 @@ import {
 
 export const tasksEpic = combineEpics(
   fetchTasksAfterLoginEpic,
+  forgetStoredEpic,
+  forgetRemovedEpic,
   syncOnInitializationEpic,
   syncListsAndTasksEpic,
   syncTasksEpic,

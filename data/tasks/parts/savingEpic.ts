@@ -6,7 +6,7 @@ import { isGone, mayWorkLater } from '@/core/request/failure';
 import type { QueuedChange } from '@/core/request/queue';
 import { records } from '@/core/request/records';
 import type { RequestOptions } from '@/core/request/request';
-import { callOf } from '@/core/request/written';
+import { callOf, forgetWritten } from '@/core/request/written';
 import { beforeSessionEnds } from '@/core/session/presence';
 import type { AppAction, AppEpic, RootState } from '@/core/store/types';
 import type { Payload, SentChange, Task, TasksList } from '../../records';
@@ -51,10 +51,19 @@ export const savingEpic =
   (action$, state$, { request }) => {
     const find = (id: string) => saving.find(state$.value, id);
 
-    const ask = (entry: Entry, sent: SentChange, state: RootState, options: RequestOptions) => {
-      const { document, variables } = sent.key === entry.id ? saving.make : saving.change;
-      const headers = { 'Idempotency-Key': sent.key };
-      return request(document, variables(entry, sent, state), { headers, ...options });
+    const ask = (entry: Entry, sent: SentChange, state: RootState, options?: RequestOptions) => {
+      const { make, change } = saving;
+      const { document, variables, instead } = sent.key === entry.id ? make : change;
+      const otherwise = [
+        callOf(make.document, make.variables({ ...entry, changed: undefined }, sent, state)),
+      ];
+      const other = instead?.(sent);
+      if (other) otherwise.unshift(callOf(document, variables(entry, other, state)));
+      return request(document, variables(entry, sent, state), {
+        headers: { 'Idempotency-Key': sent.key },
+        otherwise: isWritten(sent.values) ? otherwise : [],
+        ...options,
+      });
     };
 
     const send = (id: string, known: Entry | undefined, within: QueuedChange) => {
@@ -79,7 +88,8 @@ export const savingEpic =
           },
           failed(failure) {
             // Without an answer, or room on the server, a change stays under way and is sent again.
-            if (!isNew && mayWorkLater(failure.error)) return null;
+            if (!mayWorkLater(failure.error)) forgetWritten(next.key);
+            else if (!isNew) return null;
             const now = find(id);
             const unsaved = now && { ...next.values, ...now.changed };
             if (unsaved && !isNew && isWrittenInDeleted(failure.error, unsaved)) return saving.makeAnew(now);
@@ -101,25 +111,11 @@ export const savingEpic =
       return records.take(names, (within) => send(stored.id, known, within), AMONG_TASKS);
     };
 
-    /** What is made in the place of a change that comes later, if its record is gone by then. */
-    const otherwise = (entry: Entry, sent: SentChange, state: RootState) => {
-      const { make, change } = saving;
-      const other = change.instead?.(sent);
-      const anew = make.variables({ ...entry, changed: undefined }, sent, state);
-      return [
-        ...(other ? [callOf(change.document, change.variables(entry, other, state))] : []),
-        callOf(make.document, anew),
-      ];
-    };
-
     // The store forgets it then. On the device it waits for the same person.
     beforeSessionEnds(() => {
       const state = state$.value;
       for (const entry of saving.all(state))
-        for (const sent of dueChanges(entry)) {
-          const options = { otherwise: isWritten(sent.values) ? otherwise(entry, sent, state) : [] };
-          ask(entry, sent, state, options).subscribe({ error() {} });
-        }
+        for (const sent of dueChanges(entry)) ask(entry, sent, state).subscribe({ error() {} });
     });
 
     return action$.pipe(

@@ -2,22 +2,28 @@ import { ofType } from 'redux-observable';
 import { concatMap, filter, map, mergeMap, timer } from 'rxjs';
 import { isLocalId } from '@/core/localIds';
 import { followEpic, untilSignOut } from '@/core/request/epics';
+import { forgetWritten, LEFT, type Written } from '@/core/request/written';
 import { REHYDRATE } from '@/core/store/rehydrate';
 import type { AppEpic, RootState } from '@/core/store/types';
 import { AUTHENTICATE } from '../../general/actions';
 import { HOMES, HOMES_CACHE } from '../../homes/actionTypes';
 import { getAllHomesIDs } from '../../homes/selectors';
+import type { Task, TasksList } from '../../records';
 import {
   createTasksList,
+  DELETE_TASKS_LISTS,
   makeTask,
+  NEW_TASK,
   RETRY_SYNC,
   resync,
+  TASK_ROW,
   TASKS_LISTS,
   taskRow,
   tasksLists,
   updateTasksList,
 } from '../actions';
 import {
+  findTaskJS,
   getListsUnderWayJS,
   getTasksUnderWayJS,
   getUnsyncedTasksJS,
@@ -60,6 +66,22 @@ export const syncListsAndTasksEpic = followEpic(
       ...getListsUnderWayJS(state).map((tasksList) => updateTasksList.fetch({ tasksList })),
       ...getTasksUnderWayJS(state).map((task) => taskRow.update({ task, payload: {} })),
     ];
+  },
+);
+
+/** What the store still has to send it sends itself, as it is by now. */
+export const forgetStoredEpic = followEpic<Written>(LEFT, ({ idempotencyKey: key, variables }, state) => {
+  const id = (variables.id as string | undefined) ?? key;
+  const entry = findTaskJS(state, id) ?? findListJS(state, id);
+  if (entry && [entry.id, entry.sent?.key].includes(key)) forgetWritten(key);
+});
+
+/** Nor is made later what the person has removed. */
+export const forgetRemovedEpic = followEpic(
+  [TASK_ROW.REMOVE, NEW_TASK.REMOVE, DELETE_TASKS_LISTS.FETCH],
+  ({ task, tasksList, id }) => {
+    const removed: Partial<Task | TasksList> = task ?? tasksList ?? { id };
+    for (const key of [removed.id, removed.sent?.key]) if (key) forgetWritten(key);
   },
 );
 
