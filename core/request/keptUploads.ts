@@ -1,5 +1,5 @@
 import { logError } from '@/core/errors/report';
-import { beforeSessionEnds } from '@/core/session/presence';
+import { beforeSessionEnds } from '@/core/session/beforeSessionEnds';
 import { userId } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
 import { deleteUpload, readUploads, writeUpload } from '@/platform/persistence/uploads';

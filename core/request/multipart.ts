@@ -2,7 +2,7 @@ import { from, lastValueFrom } from 'rxjs';
 import { FILES_API_URL, isWeb } from '@/core/config';
 import { imageType, isImageType, pdfType, resolvePlatformSpecificFilePath } from '@/core/files';
 import { getShortenedCurrentLocale } from '@/core/i18n/translate';
-import { beforeSessionEnds } from '@/core/session/presence';
+import { beforeSessionEnds } from '@/core/session/beforeSessionEnds';
 import { appendFile, type FormFile } from '@/platform/connection/formFile';
 import {
   type HttpOptions,

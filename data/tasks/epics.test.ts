@@ -41,7 +41,7 @@ import { TASKS_LISTS } from './perspectives';
 import { findTaskJS, getCreatedTaskId, getSelectedList } from './selectors';
 
 jest.mock('@/core/errors/report');
-jest.mock('@/core/session/presence', () => ({ beforeSessionEnds() {} }));
+jest.mock('@/core/session/beforeSessionEnds', () => ({ beforeSessionEnds() {} }));
 jest.useFakeTimers();
 afterEach(() => jest.restoreAllMocks());
 

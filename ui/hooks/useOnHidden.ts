@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { beforeSessionEnds } from '@/core/session/presence';
+import { beforeSessionEnds } from '@/core/session/beforeSessionEnds';
 import { watchPresence } from '@/platform/lifecycle/presence';
 import { useLatest } from './useLatest';
 

@@ -7,7 +7,7 @@ import type { QueuedChange } from '@/core/request/queue';
 import { records } from '@/core/request/records';
 import type { RequestOptions } from '@/core/request/request';
 import { callOf, forgetWritten } from '@/core/request/written';
-import { beforeSessionEnds } from '@/core/session/presence';
+import { beforeSessionEnds } from '@/core/session/beforeSessionEnds';
 import type { AppAction, AppEpic, RootState } from '@/core/store/types';
 import type { Payload, SentChange, Task, TasksList } from '../../records';
 import { beingSent } from '../actions';

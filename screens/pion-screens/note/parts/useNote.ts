@@ -8,7 +8,7 @@ import { PionTypes } from '@/core/constants/pions';
 import { isLocalId, makeUID } from '@/core/localIds';
 import type { RouteParams } from '@/core/navigation/types';
 import { endUpload } from '@/core/request/keptUploads';
-import { beforeSessionEnds } from '@/core/session/presence';
+import { beforeSessionEnds } from '@/core/session/beforeSessionEnds';
 import { currentHomeId } from '@/core/session/selectors';
 import { dispatch } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
