@@ -6,7 +6,7 @@ import {
   answerAlert,
   avoidDoubleTap,
   button,
-  chooseFiles,
+  chooseFromLibrary,
   folderMenu,
   heading,
   holdAnswer,
@@ -123,7 +123,7 @@ test('a folder gets another title, a tag and a cover, is shared, and leaves for 
   await expect.poll(folders).toContain('Loft #Room');
 
   await button(page, 'Add image').click();
-  await chooseFiles(button(page, 'Fetch from Camera roll'), 'e2e/gallery/qrCode.png');
+  await chooseFromLibrary(page, 'e2e/gallery/qrCode.png');
   await expect(button(page, 'Photo 1').first()).toBeVisible();
   await expect.poll(folders).toContain('Loft #Room with a cover');
 

@@ -2,7 +2,15 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { makePhoto } from './sampleFiles';
-import { annaAtHome, answerAlert, button, chooseFiles, chooseForPicture, intercept, inView } from './steps';
+import {
+  annaAtHome,
+  answerAlert,
+  button,
+  chooseForPicture,
+  chooseFromLibrary,
+  intercept,
+  inView,
+} from './steps';
 
 const HOME = `query ($id: ID!) { home(id: $id) { image { id } images { ... on ImageFile { id } } } }`;
 
@@ -24,7 +32,7 @@ const addPhotos = (page: Page) => inView(page, page.getByTestId('HomeImageCaptur
 async function addPictures(page: Page, count: number) {
   await addPhotos(page).click();
   const photos = await Promise.all(Array.from({ length: count }, () => makePhoto()));
-  await chooseFiles(button(page, 'Fetch from Camera roll'), photos);
+  await chooseFromLibrary(page, photos);
 }
 
 test('a home gets its pictures, which are looked at over the whole screen and taken down', async ({
@@ -114,7 +122,7 @@ test('the tiles in the settings of a home give it a cover, then more pictures', 
   await button(page, 'Home settings').click();
   const allow = await intercept(page, 'UpdateHomeImage', (route) => route.abort());
   await button(page, 'Add a picture').click();
-  await chooseFiles(button(page, 'Fetch from Camera roll'), await makePhoto());
+  await chooseFromLibrary(page, await makePhoto());
   await expect(page.getByRole('alertdialog')).toBeVisible();
   await allow();
   await answerAlert(page, 'Not saved', 'Try again');
@@ -122,7 +130,7 @@ test('the tiles in the settings of a home give it a cover, then more pictures', 
 
   await expect(page.getByTestId(/HomeImageSquarePlate/)).toHaveCount(2);
   await page.getByTestId('HomeImageSquarePlate#capture').click();
-  await chooseFiles(button(page, 'Fetch from Camera roll'), [await makePhoto(), await makePhoto('red')]);
+  await chooseFromLibrary(page, [await makePhoto(), await makePhoto('red')]);
   await expect(page.getByTestId(/HomeImageSquarePlate/)).toHaveCount(4);
   await expect.poll(countOf).toBe(2);
 });

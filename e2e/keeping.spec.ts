@@ -5,7 +5,7 @@ import {
   annaAtHome,
   answerAlert,
   button,
-  chooseFiles,
+  chooseFromLibrary,
   heading,
   intercept,
   signIn,
@@ -61,7 +61,7 @@ test('the next start makes what had no answer, and nothing that was discarded', 
   const allow = await intercept(page, 'mutation Create', (route) => route.abort());
 
   await addToFolder(page, 'Images');
-  await chooseFiles(button(page, 'Fetch from Camera roll'), 'e2e/gallery/qrCode.png');
+  await chooseFromLibrary(page, 'e2e/gallery/qrCode.png');
   await answerAlert(page, 'uploading your files', 'Discard');
   await addToFolder(page, 'Link');
   await answerAlert(page, 'Not saved', 'Discard');

@@ -5,7 +5,7 @@ import { makeHome, makePerson, type Person } from './seed';
 import {
   answerAlert,
   button,
-  chooseFiles,
+  chooseFromLibrary,
   deferred,
   heading,
   holdAnswer,
@@ -58,7 +58,7 @@ test('a typed address outlasts a server that is down and an answer that is lost,
   await page.goBack();
   await button(page, 'Done').click();
   await button(page, 'Change image').click();
-  await chooseFiles(button(page, 'Fetch from Camera roll'), 'e2e/gallery/qrCode.png');
+  await chooseFromLibrary(page, 'e2e/gallery/qrCode.png');
   await expect(heading(page, 'Birch Road 12')).toBeVisible();
   await expect(tab(page, 'Start')).toBeVisible();
 
@@ -165,7 +165,7 @@ test('what was not saved is told, also when the steps are over', async ({ page, 
   await intercept(page, 'CreateFile', (route) => route.abort());
   await button(page, 'Done').click();
   await button(page, 'Change image').click();
-  await chooseFiles(button(page, 'Fetch from Camera roll'), 'e2e/gallery/qrCode.png');
+  await chooseFromLibrary(page, 'e2e/gallery/qrCode.png');
   await answerAlert(page, 'Something went wrong', 'Discard');
   await expect(tab(page, 'Start')).toBeVisible();
   fail();

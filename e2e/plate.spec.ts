@@ -3,7 +3,7 @@ import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { makePhoto, makeTypePlate } from './sampleFiles';
 import { attachFile, makeFolder, makeHome, makeItem, makePerson, type Person } from './seed';
-import { addToFolder, button, chooseFiles, holdAnswer, intercept, loseAnswer, signIn } from './steps';
+import { addToFolder, button, chooseFromLibrary, holdAnswer, intercept, loseAnswer, signIn } from './steps';
 
 async function itemsIn(server: HomeServer, { token }: Person, id: string, wanted = 'brand') {
   const query = `query ($id: ID) { card(id: $id) { pions { type
@@ -16,7 +16,7 @@ async function itemsIn(server: HomeServer, { token }: Person, id: string, wanted
 async function scanPlate(page: Page) {
   await addToFolder(page, 'Type plate');
   await button(page, 'Ok').tap();
-  await chooseFiles(button(page, 'Fetch from Camera roll'), await makeTypePlate());
+  await chooseFromLibrary(page, await makeTypePlate());
 }
 
 const field = (page: Page, name: string) => page.getByTestId(`TypePlateField.${name}`);

@@ -7,7 +7,7 @@ import {
   addToFolder,
   avoidDoubleTap,
   button,
-  chooseFiles,
+  chooseFromLibrary,
   deferred,
   heading,
   holdAnswer,
@@ -53,7 +53,7 @@ async function closeIntroduction(page: Page) {
 
 async function takeOwnPhoto(page: Page) {
   await button(page, 'Add your own').click();
-  await chooseFiles(button(page, 'Fetch from Camera roll'), 'e2e/gallery/qrCode.png');
+  await chooseFromLibrary(page, 'e2e/gallery/qrCode.png');
   await expect(page.getByText('Change image')).toBeVisible();
 }
 

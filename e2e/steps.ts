@@ -38,6 +38,12 @@ export async function chooseFiles(opener: Locator, files: Parameters<FileChooser
   await (await dialog).setFiles(files);
 }
 
+/** The same from the camera's window. Where there is no camera a page takes its place, with a button of that name. */
+export async function chooseFromLibrary(page: Page, files: Parameters<FileChooser['setFiles']>[0]) {
+  await expect(page.getByText('needs access to your camera')).toBeVisible();
+  await chooseFiles(button(page, 'Fetch from Camera roll'), files);
+}
+
 /** Chooses in the menu of the picture in view. */
 export async function chooseForPicture(page: Page, line: string) {
   await inView(page, button(page, 'Menu')).last().click();
