@@ -12,14 +12,25 @@ export const isOutdated = () => mustRestart;
 export const watchEntries = (listener: (key: string) => void) =>
   otherTabs.addEventListener('message', ({ data: key }) => key === null || listener(key));
 
-otherTabs.addEventListener('message', ({ data: key }) => {
+/** In milliseconds. */
+const LONGEST_WRITE = 1000;
+
+otherTabs.addEventListener('message', async ({ data: key }) => {
   if (key !== null) return;
   mustRestart = true;
   closeWithoutAsking();
+  // The forms save what is typed. A page that closes meanwhile may take that with it, and whoever reads waits for it.
+  dispatchEvent(new Event('pagehide'));
+  const end = new Promise((resolve) => setTimeout(resolve, LONGEST_WRITE));
+  await new Promise((resolve) => setTimeout(resolve));
+  await Promise.race([end, readEntry('')]);
   location.reload();
 });
 
-export const restartOtherWindows = () => otherTabs.postMessage(null);
+export function restartOtherWindows() {
+  // Else this one follows another, where somebody may be signing in by now.
+  if (!mustRestart) otherTabs.postMessage(null);
+}
 
 export const readEntry = async (key: string): Promise<string | null> =>
   (await get<string>(key, entries)) ?? null;
