@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { test } from 'node:test';
+import { mock, test } from 'node:test';
 import sharp from 'sharp';
 import { document } from '../test/documents.ts';
 import { doneBy, download, pdf, photo, photographedReceipt } from '../test/samples.ts';
@@ -7,6 +7,13 @@ import { testServer } from '../test/server.ts';
 import { plateContent } from './parts/plate.ts';
 import { DOUBTFUL } from './parts/plateText.ts';
 import type { Word } from './parts/readPicture.ts';
+
+const { setTimeout } = globalThis;
+/** How long an answer waits for the words, in milliseconds. On a busy machine they take longer than a person is to wait. */
+let patience = 60_000;
+mock.method(globalThis, 'setTimeout', (run: () => void, wait?: number, ...given: []) =>
+  setTimeout(run, wait === 20_000 ? patience : wait, ...given),
+);
 
 const server = await testServer();
 const anna = server.person('Anna');
@@ -75,11 +82,8 @@ test('a document in a receipt comes back as pages with their words', async () =>
   assert.equal(receipt.payload.status, undefined);
 });
 
-test('who waits too long is told that the picture is still being read, and finds its words later', async (t) => {
-  const { setTimeout } = globalThis;
-  const hurry = t.mock.method(globalThis, 'setTimeout', (run: () => void, wait?: number, ...given: []) =>
-    setTimeout(run, wait === 20_000 ? 0 : wait, ...given),
-  );
+test('who waits too long is told that the picture is still being read, and finds its words later', async () => {
+  patience = 0;
   const plate = await attach((await create({ cardId, type: 'typePlate' })).id, await photographedReceipt());
   const { remoteKey } = plate.photo;
   const { typePlate } = await anna.call(document('RecognizeTypePlate'), { remoteKey });
@@ -89,7 +93,7 @@ test('who waits too long is told that the picture is still being read, and finds
     [null, true, true],
   );
 
-  hurry.mock.restore();
+  patience = 60_000;
   const later = await anna.call(document('RecognizeTypePlate'), { remoteKey });
   assert.match(texts(later.typePlate.detectedWords), /TOTALT/);
   assert.equal(later.typePlate.isPending, null);
