@@ -23,7 +23,7 @@ otherTabs.addEventListener('message', async ({ data: key }) => {
   dispatchEvent(new Event('pagehide'));
   const end = new Promise((resolve) => setTimeout(resolve, LONGEST_WRITE));
   await new Promise((resolve) => setTimeout(resolve));
-  await Promise.race([end, readEntry('')]);
+  await Promise.race([end, readEntry('').catch(() => {})]);
   location.reload();
 });
 
