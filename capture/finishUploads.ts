@@ -5,6 +5,8 @@ import { dispatch } from '@/core/store/storeRef';
 import { uploadPhoto } from '@/data/cards/actions';
 import { fetchPion } from '@/data/pions/fetchPion';
 import { convertToPDFAndAssociate, createPDFPionAndAssociate } from './documents/createPDFPion';
+import { resumeGalleryImage } from './homeImages/galleryUploads';
+import { resumeCover } from './homeImages/withHomeImage';
 import { sendScan } from './pages/withDirectCreateAndUploadPion';
 import { uploadAssociate } from './upload/captureUploadAssociatePion';
 import { sendPicture } from './upload/sendPicture';
@@ -26,6 +28,8 @@ const SEND: Record<Upload['kind'], (work: Upload['work']) => unknown> = {
   pages: convertToPDFAndAssociate,
   scan: sendScan,
   picture: sendPicture,
+  gallery: resumeGalleryImage,
+  cover: resumeCover,
 };
 
 /** Sends what the last run of the app was sending, or could not send, when it was ended. */

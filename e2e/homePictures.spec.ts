@@ -67,7 +67,7 @@ test('a home gets its pictures, which are looked at over the whole screen and ta
   await expect(pageOf(page, 1, 5)).toBeVisible();
 });
 
-test('pictures that a restart cuts off are told of, and those that do not reach the server can be sent again', async ({
+test('pictures that a restart cuts off arrive after it, and those that do not reach the server can be sent again', async ({
   page,
   server,
 }) => {
@@ -80,20 +80,18 @@ test('pictures that a restart cuts off are told of, and those that do not reach 
   );
   await addPictures(page, 1);
   await expect(page.getByRole('progressbar')).toBeVisible();
-  await page.reload();
-  await answerAlert(page, 'went wrong while uploading');
-  await expect(pageOf(page, 1, 2)).toBeVisible();
-  expect(await countOf()).toBe(0);
-
   await page.unrouteAll();
-  await turn(page, 'ArrowRight', 1, 2);
-  await button(page, 'Ok').click();
+  await page.reload();
+  await expect.poll(countOf).toBe(1);
+
+  await turn(page, 'ArrowRight', 1, 3);
+  await turn(page, 'ArrowRight', 2, 3);
   await server.kill();
   await addPictures(page, 2);
   await expect(page.getByRole('alertdialog')).toBeVisible();
   await server.start();
   await answerAlert(page, 'went wrong while uploading', 'Try again');
-  await expect.poll(countOf).toBe(2);
+  await expect.poll(countOf).toBe(3);
 });
 
 test('a change of the pictures that the server does not hear of is taken back and told of, and a new one is offered again', async ({

@@ -6,8 +6,10 @@ import { sharedUploadErrorAlert } from '@/core/alerts/uploadAlerts';
 import { makeUID } from '@/core/localIds';
 import { requireRecord } from '@/core/request/epics';
 import { isAlreadyShown } from '@/core/request/failure';
+import { endUpload, keepUpload } from '@/core/request/keptUploads';
 import { type FileUpload, toFormFile, uploadFile } from '@/core/request/multipart';
 import { answerTo } from '@/core/request/outcome';
+import { forgetWritten } from '@/core/request/written';
 import { dispatch } from '@/core/store/storeRef';
 import { CreateFile } from '@/data/cards/documents';
 import { addHomeImage, type FavouriteImage } from '@/data/homes/actions';
@@ -45,26 +47,31 @@ export function uploadGalleryImage(image: ImageFile, home: string, onProgress?: 
   const earlier = earlierUploads;
 
   /** The file is stored by now, and need not go again. */
-  const addToGallery = (picture: FavouriteImage, tellFailure = showFailure) => {
-    const requestId = makeUID();
+  const addToGallery = (picture: FavouriteImage, requestId = makeUID(), tellFailure = showFailure) => {
     const add = () => store(addHomeImage.fetch({ home, image: picture }, requestId));
     answerTo({ requestId }, ADD_HOME_IMAGE, add).catch((error) => {
       store(addHomeImage.removeFile({ home, fileId: picture.id }));
-      if (!isAlreadyShown(error)) tellFailure(error, () => addToGallery(picture, sharedUploadErrorAlert()));
+      const tryAgain = () => addToGallery(picture, requestId, sharedUploadErrorAlert());
+      if (!isAlreadyShown(error)) tellFailure(error, tryAgain, () => forgetWritten(requestId));
     });
   };
 
   const send = async (onUploadProgressCallback: OnProgress) => {
+    const file = { path: fileId, name, mime };
+    const id = makeUID();
+    const kept = { home, file, id };
+    const end = () => endUpload(id);
+    keepUpload({ kind: 'gallery', id, work: kept });
     try {
-      const file = { path: fileId, name, mime };
       const { data } = await uploadFileWithProgress({ file, onUploadProgressCallback });
       const newFile = requireRecord(data?.file);
       await earlier;
       store(addHomeImage.updateFileId({ home, fileId, newFile }));
       addToGallery({ url, tinyUrl, ...newFile, uploadId: fileId });
+      end();
     } catch (error) {
       store(addHomeImage.removeFile({ home, fileId }));
-      showFailure(error, () => addGalleryImages(home, [{ path: fileId, name, mime }]));
+      showFailure(error, () => resumeGalleryImage(kept), end);
     }
   };
   const outcome = runOnce(fileId, send, onProgress);
@@ -76,4 +83,10 @@ export function addGalleryImages(home: string, files: readonly FileDescriptor[],
   dispatch(addHomeImage.upload({ home, files: [...files], fromSquarePlate }));
   for (const { path, name, mime } of files)
     uploadGalleryImage({ id: path, url: path, tinyUrl: path, name, mime }, home);
+}
+
+/** What has failed, or what an ended app has left. */
+export function resumeGalleryImage({ home, file, id }: { home: string; file: FileDescriptor; id: string }) {
+  addGalleryImages(home, [file]);
+  endUpload(id);
 }

@@ -5,16 +5,18 @@ import { saveWithRetry } from '@/core/alerts/saveWithRetry';
 import { logError } from '@/core/errors/report';
 import { makeUID } from '@/core/localIds';
 import { requireRecord } from '@/core/request/epics';
+import { endUpload, keepUpload } from '@/core/request/keptUploads';
 import { outcomeOf } from '@/core/request/outcome';
-import { dispatch } from '@/core/store/storeRef';
+import { dispatch, getState } from '@/core/store/storeRef';
 import { updateHomeImage as updateHomeImageAction } from '@/data/homes/actions';
 import { UPDATE_HOME_IMAGE } from '@/data/homes/actionTypes';
-import { getHomeImageUpdated } from '@/data/homes/selectors';
+import { getHomeImageJS, getHomeImageUpdated } from '@/data/homes/selectors';
 import { useOnChange } from '@/ui/hooks/useOnChange';
 import { showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
 import { captureService } from '../upload/captureService';
 import type { FileDescriptor } from '../upload/types';
 import { upload } from '../upload/upload';
+import { addGalleryImages } from './galleryUploads';
 
 /** The picture is stored by now, and need not go again. */
 const makeCover = (id: string, image: string) =>
@@ -24,6 +26,12 @@ const makeCover = (id: string, image: string) =>
 
 /** By home, what was chosen last. On a slow line an earlier picture may arrive later. */
 const newest = new Map<string, readonly FileDescriptor[]>();
+
+/** Only that is kept for the next start. */
+const keyOf = (home: string) => `cover of ${home}`;
+const endCover = (home: string, images: readonly FileDescriptor[]) => {
+  if (newest.get(home) === images) endUpload(keyOf(home));
+};
 
 /** Tells whether the picture was uploaded, not yet whether it is the home's cover. */
 async function setCover(
@@ -37,7 +45,7 @@ async function setCover(
     const [file] = await upload(images, caption);
     if (!id) return false;
     const image = requireRecord(file).id;
-    if (newest.get(id) === images) void makeCover(id, image);
+    if (newest.get(id) === images) void makeCover(id, image).then(() => endCover(id, images));
     return true;
   } catch (error) {
     logError('[HomeImage:uploadFailed]', error);
@@ -62,13 +70,27 @@ export async function setImage({ id, captureOption, caption }: Choice) {
 
 type Pictures = { id: string; images: readonly FileDescriptor[]; caption?: string };
 
+function sendCover(pictures: Pictures): Promise<boolean> {
+  const { id, images, caption } = pictures;
+  const tryAgain = () => updateHomeImage(pictures);
+  const discard = () => endCover(id, images);
+  keepUpload({ kind: 'cover', id: keyOf(id), work: pictures });
+  return setCover(id, images, caption, (error) => showUploadErrorAlert(error, tryAgain, discard));
+}
+
 /** Makes the first of these pictures the home's cover. The person is told when it was not uploaded. */
 export async function updateHomeImage(pictures: Pictures): Promise<void> {
-  const { id, images, caption } = pictures;
-  if (!images.length) return;
+  if (!pictures.images.length) return;
   const overlay = showLoadingOverlay({ infiniteLoading: true });
-  const tellFailure = (error: unknown) => showUploadErrorAlert(error, () => updateHomeImage(pictures));
-  overlay.hide({ success: await setCover(id, images, caption, tellFailure) });
+  overlay.hide({ success: await sendCover(pictures) });
+}
+
+/** What an ended app has left takes the place of no cover that was chosen since, but joins the pictures behind it. */
+export function resumeCover(pictures: Pictures) {
+  const { id, images } = pictures;
+  if (!getHomeImageJS(getState(), id)) return sendCover(pictures);
+  addGalleryImages(id, images.slice(0, 1));
+  endUpload(keyOf(id));
 }
 
 const nameAt = (address: string) => address.split(/[?#]/)[0]?.split('/').pop();

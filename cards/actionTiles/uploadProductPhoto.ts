@@ -3,7 +3,9 @@ import type { FileDescriptor } from '@/capture/upload/types';
 import { upload } from '@/capture/upload/upload';
 import { showUploadErrorAlert } from '@/core/alerts/alerts';
 import { saveWithRetry } from '@/core/alerts/saveWithRetry';
+import { makeUID } from '@/core/localIds';
 import { requireRecord } from '@/core/request/epics';
+import { endUpload, keepUpload } from '@/core/request/keptUploads';
 import { dispatch } from '@/core/store/storeRef';
 import { withProps } from '@/core/withProps';
 import { deletePion } from '@/data/pions/actions';
@@ -35,13 +37,23 @@ export function setProductPhoto(
 
 async function run(photo: ProductPhoto) {
   const { image, productPhotoPion, activeActionPion, ...target } = photo;
+  const creationId = makeUID();
+  const end = () => endUpload(creationId);
+  // If the app is ended meanwhile, the next start puts it among the photos of the folder.
+  const album = { images: [image], cardId: target.cardId, creationId };
+  keepUpload({ kind: 'album', id: creationId, work: album });
   showLoadingOverlay({ infiniteLoading: true });
   try {
     const [file] = await upload([image]);
     setProductPhoto(requireRecord(file).id, target);
+    end();
   } catch (error) {
     hideOverlay({ success: false });
-    return showUploadErrorAlert(error, () => uploadProductPhoto(photo));
+    const tryAgain = () => {
+      void uploadProductPhoto(photo);
+      end();
+    };
+    return showUploadErrorAlert(error, tryAgain, end);
   }
   for (const pion of [productPhotoPion, activeActionPion]) {
     const id = pion?.get('id');

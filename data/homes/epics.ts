@@ -286,6 +286,10 @@ const restoreImages = (change: ShownChange, id: string) => [takeBack(change), ho
 
 const addHomeImageEpic = requestEpic({
   ...ofImages,
+  options: ({ home: id, requestId }) => ({
+    turn: [id],
+    headers: requestId ? { 'Idempotency-Key': requestId } : undefined,
+  }),
   on: types.ADD_HOME_IMAGE.FETCH,
   document: documents.AddToHomeImages,
   variables: ({ home: homeId, image }) => ({ home: homeId, image: image.id }),

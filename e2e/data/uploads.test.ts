@@ -444,6 +444,48 @@ describe.each([...roads.slice(1), album, scan])('%s outlasts the end of the app'
   });
 });
 
+describe('a picture of a home outlasts the end of the app', () => {
+  async function annaAtTheVilla() {
+    const { anna, homeId } = await annaInTheShed();
+    const gallery =
+      require('@/capture/homeImages/galleryUploads') as typeof import('@/capture/homeImages/galleryUploads');
+    const covers =
+      require('@/capture/homeImages/withHomeImage') as typeof import('@/capture/homeImages/withHomeImage');
+    const picture = { path: '/a/red.png', name: 'a.png' };
+    return {
+      anna,
+      addPicture: () => gallery.addGalleryImages(homeId, [picture]),
+      chooseCover: () => void covers.updateHomeImage({ id: homeId, images: [picture] }),
+      /** Whether it has a cover, and how many pictures stand behind that. */
+      async stored() {
+        const query = 'query ($id: ID!) { home(id: $id) { image { id } images { id } } }';
+        const { home } = await anna.ask(query, { id: homeId });
+        return [home.image !== null, home.images.length];
+      },
+    };
+  }
+
+  test.each(['down', 'deaf'] as const)('while the line is %s, and arrives once', async (cut) => {
+    const { anna, addPicture, chooseCover, stored } = await annaAtTheVilla();
+    anna.line.cut = cut;
+    addPicture();
+    chooseCover();
+    await restart(anna);
+    expect(await stored()).toEqual([true, 1]);
+    expect(JSON.parse(anna.disk.get('vorla.uploads') ?? '')).toEqual([]);
+  });
+
+  test('and a late cover takes the place of none that was chosen since', async () => {
+    const { anna, chooseCover, stored } = await annaAtTheVilla();
+    chooseCover();
+    await anna.idle();
+    anna.line.cut = 'down';
+    chooseCover();
+    await restart(anna);
+    expect(await stored()).toEqual([true, 1]);
+  });
+});
+
 test.each([...roads.slice(1), album])(
   '%s that is on its way as its sender signs out arrives once they are back, and the next person hears nothing of it',
   async (_, arrived, start) => {

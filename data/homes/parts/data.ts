@@ -10,13 +10,14 @@ import {
   toImmutable,
 } from '@/core/immutable';
 import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
+import { REHYDRATE, withStored } from '@/core/store/rehydrate';
 import type { RootState } from '@/core/store/types';
 import { type ShownChange, TAKE_BACK, without } from '@/core/takeBack';
 import { CardsActionTypes } from '../../cards/actionTypes';
 import { dropEntries, hasId } from '../../entries';
 import type { Home, HomeInvite } from '../../records';
 import * as types from '../actionTypes';
-import { imageHandlers, keepUploads } from './images';
+import { imageHandlers, keepUploads, withoutUploads } from './images';
 import { editHome, editHomes, type HomesData, initialState, listed, put, requireFields } from './state';
 
 const clearing = (key: 'createdHome' | 'updatedHome') => (state: HomesData) => state.set(key, null);
@@ -118,6 +119,7 @@ export const reducer = sliceReducer<HomesData>(
 
     ...imageHandlers,
 
+    [REHYDRATE]: (state, { homes } = {}) => editHomes(withStored(state, homes?.get('data')), withoutUploads),
     [DEAUTHENTICATE.REQUEST]: signedOut,
     [DELETE_USER.REQUEST]: signedOut,
   },

@@ -30,6 +30,10 @@ const placeholder = (file: PickedFile, fromSquarePlate: boolean) => {
   });
 };
 
+/** After a restart each upload begins anew, and shows itself. */
+export const withoutUploads = (home: ImmutableHome) =>
+  home.update('images', (images) => dropEntries(images, isUploading));
+
 /** What is still on its way to the server is missing from its answer, and stays. */
 export function keepUploads(fetched: ImmutableHome, stored?: ImmutableHome): ImmutableHome {
   const waiting = stored?.get('images')?.filter(isUploading);
