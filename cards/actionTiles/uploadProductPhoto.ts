@@ -35,9 +35,8 @@ export function setProductPhoto(
   setCoverPhoto({ cardId, imageId: file });
 }
 
-async function run(photo: ProductPhoto) {
+async function run(photo: ProductPhoto, creationId: string) {
   const { image, productPhotoPion, activeActionPion, ...target } = photo;
-  const creationId = makeUID();
   const end = () => endUpload(creationId);
   // If the app is ended meanwhile, the next start puts it among the photos of the folder.
   const album = { images: [image], cardId: target.cardId, creationId };
@@ -49,11 +48,7 @@ async function run(photo: ProductPhoto) {
     end();
   } catch (error) {
     hideOverlay({ success: false });
-    const tryAgain = () => {
-      void uploadProductPhoto(photo);
-      end();
-    };
-    return showUploadErrorAlert(error, tryAgain, end);
+    return showUploadErrorAlert(error, () => uploadProductPhoto(photo, creationId), end);
   }
   for (const pion of [productPhotoPion, activeActionPion]) {
     const id = pion?.get('id');
@@ -63,6 +58,7 @@ async function run(photo: ProductPhoto) {
 }
 
 /** Makes the person's own picture the photo of a product. It never fails: the person is told. */
-export const uploadProductPhoto = (photo: ProductPhoto): Promise<void> => enterAdd(photo.cardId, run(photo));
+export const uploadProductPhoto = (photo: ProductPhoto, creationId = makeUID()): Promise<void> =>
+  enterAdd(photo.cardId, run(photo, creationId));
 
 export const withUploadProductPhoto = withProps({ uploadProductPhoto });

@@ -71,6 +71,7 @@ async function annaInTheShed() {
     ...(require('@/capture/documents/createPDFPion') as typeof import('@/capture/documents/createPDFPion')),
     ...(require('@/capture/links/createUrl') as typeof import('@/capture/links/createUrl')),
     ...(require('@/capture/video/createPionAndUpload') as typeof import('@/capture/video/createPionAndUpload')),
+    ...(require('@/cards/actionTiles/uploadProductPhoto') as typeof import('@/cards/actionTiles/uploadProductPhoto')),
     ...(require('@/capture/upload/adds') as typeof import('@/capture/upload/adds')),
     ...(require('@/screens/search/move/copyPion') as typeof import('@/screens/search/move/copyPion')),
     createPionByType: pages.createPionByType,
@@ -408,6 +409,13 @@ const scan = [
     app.sendScan({ ...place, type: 'receipt', uris: photos('a', 'b'), creationId: 'scan' }),
 ] as const;
 
+const productPhoto = [
+  'the photo of a product',
+  { type: 'photo', photos: { length: 1 } },
+  ({ app }: Shed, { cardId }: Place) =>
+    app.uploadProductPhoto({ cardId: cardId as string, image: { path: '/a/red.png', name: 'a.png' } }),
+] as const;
+
 /** The app is ended, and opened again with what it had stored. The line is back. */
 async function restart(anna: Person) {
   await anna.idle();
@@ -419,30 +427,33 @@ async function restart(anna: Person) {
   await anna.idle();
 }
 
-describe.each([...roads.slice(1), album, scan])('%s outlasts the end of the app', (_, arrived, start) => {
-  test.each(['down', 'deaf'] as const)('while the line is %s, and arrives once', async (cut) => {
-    const shed = await annaInTheShed();
-    const { anna, cardId, reload, stored } = shed;
-    anna.line.cut = cut;
-    await start(shed, { cardId });
-    await restart(anna);
-    await reload();
-    expect(stored(arrived.type)).toMatchObject([arrived]);
-    expect(JSON.parse(anna.disk.get('vorla.uploads') ?? '')).toEqual([]);
-  });
+describe.each([...roads.slice(1), album, scan, productPhoto])(
+  '%s outlasts the end of the app',
+  (_, arrived, start) => {
+    test.each(['down', 'deaf'] as const)('while the line is %s, and arrives once', async (cut) => {
+      const shed = await annaInTheShed();
+      const { anna, cardId, reload, stored } = shed;
+      anna.line.cut = cut;
+      await start(shed, { cardId });
+      await restart(anna);
+      await reload();
+      expect(stored(arrived.type)).toMatchObject([arrived]);
+      expect(JSON.parse(anna.disk.get('vorla.uploads') ?? '')).toEqual([]);
+    });
 
-  test('unless it was given up', async () => {
-    const shed = await annaInTheShed();
-    const { anna, cardId, reload, stored } = shed;
-    anna.line.cut = 'down';
-    await start(shed, { cardId });
-    await anna.idle();
-    press('Discard');
-    await restart(anna);
-    await reload();
-    expect(stored(arrived.type)).toEqual([]);
-  });
-});
+    test('unless it was given up', async () => {
+      const shed = await annaInTheShed();
+      const { anna, cardId, reload, stored } = shed;
+      anna.line.cut = 'down';
+      await start(shed, { cardId });
+      await anna.idle();
+      press('Discard');
+      await restart(anna);
+      await reload();
+      expect(stored(arrived.type)).toEqual([]);
+    });
+  },
+);
 
 describe('a picture of a home outlasts the end of the app', () => {
   async function annaAtTheVilla() {
