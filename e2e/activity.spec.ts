@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { addMember, makeFolder, makeHome, makeItem, makePerson } from './seed';
-import { answerAlert, button, deferred, heading, intercept, inView, signIn, tab } from './steps';
+import { answerAlert, answerOf, button, deferred, heading, intercept, inView, signIn, tab } from './steps';
 
 /** Anna's home, in which Bo has been busy. */
 async function annaWithNews(page: Page, server: HomeServer) {
@@ -33,9 +33,7 @@ test('what others did is read in its folder, and all the rest is read at once', 
   await annaWithNews(page, server);
   await page.goto('/?tab=Activity');
   await expect(heading(page, 'Activities')).toBeVisible();
-  const marked = page.waitForResponse((answer) =>
-    Boolean(answer.request().postData()?.includes('mutation PionView')),
-  );
+  const marked = answerOf(page, 'mutation PionView');
   await text(list(page, 'AllActivity'), 'Paint').click();
   await expect(heading(page, 'Kitchen')).toBeVisible();
   await marked;

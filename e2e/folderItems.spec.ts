@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { makeFolder, makeHome, makeItem, makePerson, type Person, readTasks } from './seed';
-import { addToFolder, answerAlert, button, folderMenu, heading, item, signIn } from './steps';
+import { addToFolder, answerAlert, answerOf, button, folderMenu, heading, item, signIn } from './steps';
 
 const inSheet = (page: Page, title: string) => page.getByTestId('PionSuggestions').getByText(title);
 
@@ -51,9 +51,7 @@ test('things come into a folder from the sheet and the inbox, are shared and del
   await page.getByText('Share', { exact: true }).click();
   await button(page, 'Selected').click();
   await inSheet(page, 'Pressure').click();
-  const answer = page.waitForResponse((response) =>
-    Boolean(response.request().postData()?.includes('createTemporaryCardAccess')),
-  );
+  const answer = answerOf(page, 'createTemporaryCardAccess');
   await button(page, 'Done').click();
   const { cardPublicUrl } = (await (await answer).json()).data.createTemporaryCardAccess;
   const shared = await (await fetch(cardPublicUrl)).text();

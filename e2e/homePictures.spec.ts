@@ -5,6 +5,7 @@ import { makePhoto } from './sampleFiles';
 import {
   annaAtHome,
   answerAlert,
+  answerOf,
   button,
   chooseForPicture,
   chooseFromLibrary,
@@ -81,8 +82,10 @@ test('pictures that a restart cuts off arrive after it, and those that do not re
   await addPictures(page, 1);
   await expect(page.getByRole('progressbar')).toBeVisible();
   await page.unrouteAll();
+  const added = answerOf(page, 'AddToHomeImages');
   await page.reload();
-  await expect.poll(countOf).toBe(1);
+  await added;
+  expect(await countOf()).toBe(1);
 
   await turn(page, 'ArrowRight', 1, 3);
   await turn(page, 'ArrowRight', 2, 3);
@@ -106,8 +109,10 @@ test('a change of the pictures that the server does not hear of is taken back an
   await expect(page.getByRole('alertdialog')).toBeVisible();
   await expect(pageOf(page, 2, 2)).toBeAttached();
   await allow();
+  const added = answerOf(page, 'AddToHomeImages');
   await answerAlert(page, 'went wrong while uploading', 'Try again');
-  await expect.poll(countOf).toBe(1);
+  await added;
+  expect(await countOf()).toBe(1);
   await button(page, 'Photo 2').click();
   await server.kill();
   await chooseForPicture(page, 'Delete');

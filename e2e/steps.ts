@@ -169,6 +169,15 @@ export function deferred() {
   return { promise, resolve };
 }
 
+/** The next answer to this operation, once the page has all of it. */
+export async function answerOf(page: Page, operation: string) {
+  const answer = await page.waitForResponse((response) =>
+    Boolean(response.request().postData()?.includes(operation)),
+  );
+  await answer.finished();
+  return answer;
+}
+
 /** The server does what it is asked, and its answer is lost. */
 export async function loseAnswer(route: Route) {
   await route.fetch();
