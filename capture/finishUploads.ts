@@ -6,11 +6,12 @@ import { uploadPhoto } from '@/data/cards/actions';
 import { fetchPion } from '@/data/pions/fetchPion';
 import { convertToPDFAndAssociate, createPDFPionAndAssociate } from './documents/createPDFPion';
 import { resumeGalleryImage } from './homeImages/galleryUploads';
-import { resumeCover } from './homeImages/withHomeImage';
+import { sendCover } from './homeImages/withHomeImage';
 import { sendScan } from './pages/withDirectCreateAndUploadPion';
 import { uploadAssociate } from './upload/captureUploadAssociatePion';
 import { sendPicture } from './upload/sendPicture';
 import { createPionAndUpload } from './video/createPionAndUpload';
+import { sendPortrait } from './withUserImage';
 
 /** Where only the answer was lost, a large photo need not go again. */
 async function sendPhoto(photo: ReturnType<typeof uploadPhoto.prepare>['payload']) {
@@ -29,7 +30,8 @@ const SEND: Record<Upload['kind'], (work: Upload['work']) => unknown> = {
   scan: sendScan,
   picture: sendPicture,
   gallery: resumeGalleryImage,
-  cover: resumeCover,
+  cover: sendCover,
+  portrait: sendPortrait,
 };
 
 /** Sends what the last run of the app was sending, or could not send, when it was ended. */

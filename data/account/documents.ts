@@ -97,8 +97,8 @@ export const UpdateUserNamesMutation: UserAnswer = gql`
 `;
 
 export const UpdateUserImage: UserAnswer = gql`
-  mutation UpdateUserImage($id: ID!, $image: ID) {
-    user: updateUser(id: $id, image: $image) { id image { id url } }
+  mutation UpdateUserImage($id: ID!, $image: ID, $known: JSON) {
+    user: updateUser(id: $id, image: $image, known: $known) { id image { id url } }
   }
 `;
 

@@ -139,7 +139,7 @@ export const updateUserName = { success: copy<{ firstName: string; lastName: str
 export const UPDATE_USER_IMAGE = steps(`${SLICE}/UPDATE_USER_IMAGE`, 'FETCH', 'SUCCESS', 'ERROR', 'RESET');
 export const updateUserImage = {
   /** `image` is the id of an uploaded file. */
-  fetch: copy<{ id: Id | null; image: Id | null }>(UPDATE_USER_IMAGE.FETCH),
+  fetch: copy<{ id: Id | null; image: Id | null; known?: readonly object[] }>(UPDATE_USER_IMAGE.FETCH),
   success: copy<Account>(UPDATE_USER_IMAGE.SUCCESS),
   error: creator(UPDATE_USER_IMAGE.ERROR, 'error'),
   reset: withoutPayload(UPDATE_USER_IMAGE.RESET),

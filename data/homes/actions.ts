@@ -125,9 +125,9 @@ export const updateHome = {
 
 export const updateHomeImage = {
   /** Whoever sends it waits for its outcome by the request's id, and tells of a failure. */
-  fetch: ({ id, image }: { id: Id; image: Id }, requestId?: Id) => ({
+  fetch: (change: { id: Id; image: Id; known?: readonly object[] }, requestId?: Id) => ({
     type: types.UPDATE_HOME_IMAGE.FETCH,
-    payload: { id, image, requestId },
+    payload: { ...change, requestId },
   }),
   success: creator(types.UPDATE_HOME_IMAGE.SUCCESS, 'updatedHome', 'requestId'),
   error: creator(types.UPDATE_HOME_IMAGE.ERROR, 'error', 'requestId'),

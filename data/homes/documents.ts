@@ -296,8 +296,8 @@ export const UpdateHomeProperties: Document<{ home: { id: string } }> = gql`
 `;
 
 export const UpdateHomeImage: Document<{ home: HomeRecord }> = gql`
-  mutation UpdateHomeImage($id: ID!, $image: ID) {
-    home: updateHome(id: $id, image: $image) {
+  mutation UpdateHomeImage($id: ID!, $image: ID, $known: JSON) {
+    home: updateHome(id: $id, image: $image, known: $known) {
       id
       image { id url tinyUrl smallUrl mediumUrl largeUrl payload }
     }

@@ -135,7 +135,7 @@ const updateHomeImageEpic = requestEpic({
   on: types.UPDATE_HOME_IMAGE.FETCH,
   latest: ({ id }) => id,
   document: documents.UpdateHomeImage,
-  variables: ({ id, image }) => ({ id, image }),
+  variables: ({ id, image, known }) => ({ id, image, known }),
   done: ({ home: updatedHome }, { requestId }) => [
     actions.updateHomeImage.success({ updatedHome, requestId }),
     homesCache.updateHome({ updatedHome }),

@@ -2,6 +2,7 @@ import sharp from 'sharp';
 import { requestAction } from '@/core/actions/toolkit';
 import type { DialogButton } from '@/core/alerts/dialog';
 import { DEAUTHENTICATE } from '@/core/session/actions';
+import { userId } from '@/core/session/selectors';
 import { card, createCard } from '@/data/cards/actions';
 import { getCardById, showAllFoldersTab } from '@/data/cards/selectors';
 import { cardlessPions, cardlessPionsCache } from '@/data/information/actions';
@@ -455,45 +456,63 @@ describe.each([...roads.slice(1), album, scan, productPhoto])(
   },
 );
 
-describe('a picture of a home outlasts the end of the app', () => {
+describe('a picture of a home or of a person outlasts the end of the app', () => {
+  const PICTURES = 'query ($id: ID!) { home(id: $id) { image { id } images { id } users { image { id } } } }';
+  const CHOOSE = `mutation ($id: ID!, $cover: ID, $user: ID!, $portrait: ID) {
+    updateHome(id: $id, image: $cover) { id }
+    updateUser(id: $user, image: $portrait) { id }
+  }`;
+
   async function annaAtTheVilla() {
-    const { anna, homeId } = await annaInTheShed();
+    const { anna, app, homeId: id } = await annaInTheShed();
+    const user = userId(anna.state) ?? '';
     const gallery =
       require('@/capture/homeImages/galleryUploads') as typeof import('@/capture/homeImages/galleryUploads');
     const covers =
       require('@/capture/homeImages/withHomeImage') as typeof import('@/capture/homeImages/withHomeImage');
-    const picture = { path: '/a/red.png', name: 'a.png' };
+    const portraits = require('@/capture/withUserImage') as typeof import('@/capture/withUserImage');
+    const images = photos('a');
     return {
       anna,
-      addPicture: () => gallery.addGalleryImages(homeId, [picture]),
-      chooseCover: () => void covers.updateHomeImage({ id: homeId, images: [picture] }),
-      /** Whether it has a cover, and how many pictures stand behind that. */
+      addPicture: () => gallery.addGalleryImages(id, images),
+      /** As the home's cover, and as hers. */
+      choosePicture() {
+        void covers.updateHomeImage({ id, images });
+        void portraits.uploadUserImage({ id: user, images });
+      },
+      /** The same on another device. Gives what is to be chosen there, and what chooses it. */
+      async prepareOthers() {
+        const [cover, portrait] = (await app.upload(photos('b', 'c'))).map((file) => file.id);
+        return { cover, portrait, choose: () => anna.ask(CHOOSE, { id, cover, user, portrait }) };
+      },
       async stored() {
-        const query = 'query ($id: ID!) { home(id: $id) { image { id } images { id } } }';
-        const { home } = await anna.ask(query, { id: homeId });
-        return [home.image !== null, home.images.length];
+        const { image, images, users } = (await anna.ask(PICTURES, { id })).home;
+        const idOf = (picture: { id: string } | null) => picture?.id;
+        return { cover: idOf(image), behind: images.map(idOf), portrait: idOf(users[0].image) };
       },
     };
   }
 
   test.each(['down', 'deaf'] as const)('while the line is %s, and arrives once', async (cut) => {
-    const { anna, addPicture, chooseCover, stored } = await annaAtTheVilla();
+    const { anna, addPicture, choosePicture, stored } = await annaAtTheVilla();
     anna.line.cut = cut;
     addPicture();
-    chooseCover();
+    choosePicture();
     await restart(anna);
-    expect(await stored()).toEqual([true, 1]);
+    const id = expect.any(String);
+    expect(await stored()).toEqual({ cover: id, behind: [id], portrait: id });
     expect(JSON.parse(anna.disk.get('vorla.uploads') ?? '')).toEqual([]);
   });
 
-  test('and a late cover takes the place of none that was chosen since', async () => {
-    const { anna, chooseCover, stored } = await annaAtTheVilla();
-    chooseCover();
-    await anna.idle();
+  test('and takes the place of none that was chosen since', async () => {
+    const { anna, choosePicture, prepareOthers, stored } = await annaAtTheVilla();
+    const { cover, portrait, choose } = await prepareOthers();
     anna.line.cut = 'down';
-    chooseCover();
+    choosePicture();
+    await anna.idle();
+    await choose();
     await restart(anna);
-    expect(await stored()).toEqual([true, 1]);
+    expect(await stored()).toEqual({ cover, behind: [expect.any(String)], portrait });
   });
 });
 

@@ -3,6 +3,7 @@ import { shallowEqual, useSelector } from 'react-redux';
 import { CheckInvitesOverlay } from '@/auth/invites/CheckInvitesOverlay';
 import { useLogout } from '@/auth/useLogout';
 import { openFullScreenCamera } from '@/capture/camera/FullScreenCamera';
+import { type UserImageProps, withUserImage } from '@/capture/withUserImage';
 import { afterInteractions } from '@/core/afterInteractions';
 import { openCreateHomeScreen } from '@/core/navigation/openCreateHomeScreen';
 import { RouteNames } from '@/core/routeNames';
@@ -23,7 +24,6 @@ import { AccountSettingsTitle, type TitleHandle } from './parts/AccountSettingsT
 import { DeleteAccount } from './parts/DeleteAccount';
 import type { AccountRoute } from './parts/routes';
 import { type AccountActionsProps, withAccountActions } from './withAccountActions';
-import { type UserImageProps, withUserImage } from './withUserImage';
 
 /** So long at most a name that is being saved holds up the question whether to sign out. */
 const LONGEST_PAUSE = 1000;

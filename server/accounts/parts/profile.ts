@@ -12,7 +12,7 @@ import { caller, cleanName, type Given } from './users.ts';
 interface Profile {
   firstName?: Given;
   lastName?: Given;
-  /** What a name that comes late may replace. */
+  /** What a name or a picture that comes late may replace. */
   known?: unknown;
   language?: Given;
   image?: Given;
@@ -35,11 +35,11 @@ export const profile: Operations = {
 
   'Mutation.updateUser': {
     access: { self: 'id', file: 'image' },
-    resolve({ known, language, image, acceptTerms, acceptPrivacy, ...names }: Profile, context) {
+    resolve({ known, language, acceptTerms, acceptPrivacy, ...shown }: Profile, context) {
       const user = caller(context);
       if (isDoneAgain(context, user.id, true)) return user;
-      const stored = { firstName: user.first_name, lastName: user.last_name };
-      const { firstName, lastName } = stillDue(stored, names, known);
+      const stored = { firstName: user.first_name, lastName: user.last_name, image: user.image_id };
+      const { firstName, lastName, image } = stillDue(stored, shown, known);
       // Without them the app would have no way on. Who takes them back deletes the account.
       if (acceptTerms === false || acceptPrivacy === false) throw refuse(400, 'consentsNeeded');
       if (language && language !== 'en' && language !== 'sv') throw refuse(400, 'badRequest');
@@ -49,7 +49,7 @@ export const profile: Operations = {
         language: language || undefined,
       });
       if (image !== undefined) setPicture(context, image || null);
-      if ([firstName, lastName, image].some((shown) => shown !== undefined)) homesChanged(context);
+      if ([firstName, lastName, image].some((field) => field !== undefined)) homesChanged(context);
       return caller(context);
     },
   },

@@ -13,7 +13,7 @@ import { json } from '../../related.ts';
 import { addMember, homeById, homeChanged } from '../homes.ts';
 import { limited, mergeFields } from '../mergeFields.ts';
 import { SECTIONS } from '../objects.ts';
-import { setCover } from './gallery.ts';
+import { pinPicture, setCover } from './gallery.ts';
 import { saveShortcuts } from './shortcuts.ts';
 
 // An argument that is left out changes nothing; null clears.
@@ -97,6 +97,7 @@ function withFirstAnswers(basicInfo: Record<string, unknown> | undefined, home: 
 const storedFacts = (home: HomeRow) => ({
   ...Object.fromEntries(Object.entries(TEXT_COLUMNS).map(([name, column]) => [name, home[column]])),
   title: home.title,
+  image: home.image_id,
   type: json(home, 'type'),
   ...json(home, 'sections'),
   ...json(home, 'questionnaire'),
@@ -163,6 +164,8 @@ export const facts: Operations = {
       const changes = stillDue(storedFacts(home), given, known, ADDRESS);
       if (tags !== undefined) saveShortcuts(context, home.id, tags, knownTags);
       if (Object.keys(changes).length > 0) saveFacts(context, home, changes);
+      // Another cover was chosen since.
+      if (given.image && changes.image === undefined) pinPicture(context, home.id, given.image);
       return homeById(context, id);
     },
   },

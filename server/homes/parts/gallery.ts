@@ -31,6 +31,12 @@ function setPinned(services: Services, homeId: string, fileIds: string[]) {
   homeChanged(services, homeId);
 }
 
+/** Behind the others. */
+export function pinPicture(services: Services, homeId: string, fileId: string) {
+  attachToHome(services, fileId, homeId);
+  setPinned(services, homeId, [...pinned(services, homeId), fileId]);
+}
+
 export function setCover(services: Services, homeId: string, fileId: string | null) {
   services.db.update('homes', homeId, {
     image_id: fileId ? attachToHome(services, fileId, homeId).id : null,
@@ -43,8 +49,7 @@ export const gallery: Operations = {
     resolve({ home: id, image }: Pin, context) {
       const home = homeById(context, id);
       if (!image) throw refuse(400, 'pictureNeeded');
-      attachToHome(context, image, home.id);
-      setPinned(context, home.id, [...pinned(context, home.id), image]);
+      pinPicture(context, home.id, image);
       return home;
     },
   },
