@@ -14,5 +14,6 @@ module.exports = {
   setupFiles: [...unit.setupFiles, '<rootDir>/e2e/android/parts/setup.js'],
   testMatch: ['<rootDir>/e2e/android/*.test.ts'],
   testPathIgnorePatterns: [],
-  testTimeout: 240_000,
+  // The first stories also compile the app. What a story waits for has a shorter limit of its own.
+  testTimeout: 600_000,
 };
