@@ -11,7 +11,7 @@ import { sendScan } from './pages/withDirectCreateAndUploadPion';
 import { uploadAssociate } from './upload/captureUploadAssociatePion';
 import { sendPicture } from './upload/sendPicture';
 import { createPionAndUpload } from './video/createPionAndUpload';
-import { sendPortrait } from './withUserImage';
+import { sendUserImage } from './withUserImage';
 
 /** Where only the answer was lost, a large photo need not go again. */
 async function sendPhoto(photo: ReturnType<typeof uploadPhoto.prepare>['payload']) {
@@ -31,7 +31,7 @@ const SEND: Record<Upload['kind'], (work: Upload['work']) => unknown> = {
   picture: sendPicture,
   gallery: resumeGalleryImage,
   cover: sendCover,
-  portrait: sendPortrait,
+  user: sendUserImage,
 };
 
 /** Sends what the last run of the app was sending, or could not send, when it was ended. */

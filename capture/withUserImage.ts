@@ -8,7 +8,7 @@ import { showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays'
 import { type Pictures, type Place, replacePicture } from './upload/replacePicture';
 
 /** Tells whether the server has accepted it as the user's picture. */
-export async function sendPortrait(pictures: Pictures) {
+export async function sendUserImage(pictures: Pictures) {
   const shown = currentUser(getState()).image?.get('id');
   const save: Place['save'] = async (change) => {
     const send = () => answerTo({}, UPDATE_USER_IMAGE, () => dispatch(updateUserImage.fetch(change)));
@@ -17,14 +17,14 @@ export async function sendPortrait(pictures: Pictures) {
     return outcome;
   };
   const tryAgain = () => uploadUserImage(pictures);
-  return (await replacePicture(pictures, { kind: 'portrait', shown, save, tryAgain }))?.saved ?? false;
+  return (await replacePicture(pictures, { kind: 'user', shown, save, tryAgain }))?.saved ?? false;
 }
 
 /** Goes on when the page is closed. The tick shows only once the picture is the user's on the server. */
 export async function uploadUserImage(pictures: Pictures): Promise<void> {
   if (!pictures.images.length) return;
   const overlay = showLoadingOverlay({ infiniteLoading: true });
-  overlay.hide({ success: await sendPortrait(pictures) });
+  overlay.hide({ success: await sendUserImage(pictures) });
 }
 
 export type UserImageProps = { uploadUserImage: typeof uploadUserImage };

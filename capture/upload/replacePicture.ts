@@ -18,7 +18,7 @@ export type Pictures = {
 };
 
 export type Place = {
-  kind: 'cover' | 'portrait';
+  kind: 'cover' | 'user';
   /** The id of the picture there. */
   shown?: string | null;
   /** Has the server put a stored picture there. */
@@ -36,7 +36,7 @@ const newest = new Map<string, Pictures>();
  */
 export async function replacePicture(pictures: Pictures, { kind, shown = null, save, tryAgain }: Place) {
   const { id, images, caption, known } = pictures;
-  const key = `${kind} of ${id}`;
+  const key = `${kind} ${id}`;
   const sender = userId(getState());
   const isWanted = () => newest.get(key) === pictures && userId(getState()) === sender;
   const end = () => {

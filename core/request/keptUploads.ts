@@ -9,17 +9,7 @@ import { deleteUpload, readUploads, writeUpload } from '@/platform/persistence/u
  * gives it up. If the app is ended before that, the next start does the same again: `capture/finishUploads.ts`.
  */
 export type Upload = {
-  kind:
-    | 'photo'
-    | 'album'
-    | 'film'
-    | 'document'
-    | 'pages'
-    | 'scan'
-    | 'picture'
-    | 'gallery'
-    | 'cover'
-    | 'portrait';
+  kind: 'photo' | 'album' | 'film' | 'document' | 'pages' | 'scan' | 'picture' | 'gallery' | 'cover' | 'user';
   /** The key under which the server makes it once, however often it is sent. */
   id: string;
   // biome-ignore lint/suspicious/noExplicitAny: it is what the function of its kind takes
