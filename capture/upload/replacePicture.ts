@@ -58,8 +58,8 @@ export async function replacePicture(pictures: Pictures, { kind, shown = null, s
     return { saved };
   } catch (error) {
     logError('[Pictures:uploadFailed]', error);
-    if (tryAgain) showUploadErrorAlert(error, tryAgain, end);
-    else end();
+    if (!tryAgain) end();
+    else if (isWanted()) showUploadErrorAlert(error, tryAgain, end);
     return null;
   }
 }
