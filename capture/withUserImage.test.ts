@@ -21,14 +21,14 @@ const settle = () => new Promise(setImmediate);
 const ACCEPTED = updateUserImage.success({ id: 'u1', image: { id: 'f1', url: 'https://home.test/f1' } });
 
 test.each([
-  ['accepts it', () => dispatch(ACCEPTED), true],
-  ['refuses it', () => dispatch(updateUserImage.error({ error: null })), false],
+  ['accepts it', () => dispatch(ACCEPTED), [true]],
+  ['refuses it', () => dispatch(updateUserImage.error({ error: null })), [false]],
   [
     'has it, also after a lost answer, when it is offered again',
     () => dispatch(updateUserImage.error({ error: new HttpError('No answer') })),
-    true,
+    [false, true],
   ],
-])('the wait for a new picture ends only when the server %s', async (_, answer, success) => {
+])('the wait for a new picture ends only when the server %s', async (_, answer, ticks) => {
   setCustomLocale('en');
   mockHide.mockClear();
   // The answer to an earlier picture is still in the store.
@@ -48,7 +48,8 @@ test.each([
     answerDialog('Try again');
     await settle();
     dispatch(ACCEPTED);
+    await settle();
   }
   await ended;
-  expect(mockHide.mock.calls).toEqual([[{ success }]]);
+  expect(mockHide.mock.calls).toEqual(ticks.map((success) => [{ success }]));
 });

@@ -3,25 +3,25 @@
  * pages. Nothing here fails: the person is told.
  */
 import { requestAction } from '@/core/actions/toolkit';
-import { offerUpload, showPlainAlert, showRefusedFile, showUploadErrorAlert } from '@/core/alerts/alerts';
+import { showRefusedFile, showUploadErrorAlert } from '@/core/alerts/alerts';
+import { uploadWithRetry } from '@/core/alerts/uploadWithRetry';
 import { PionTypes } from '@/core/constants/pions';
-import { toImmutable } from '@/core/immutable';
+import { toImmutable, toPlain } from '@/core/immutable';
 import { makeUID } from '@/core/localIds';
 import { requireRecord } from '@/core/request/epics';
-import { endUpload, keepUpload } from '@/core/request/keptUploads';
 import { dispatch } from '@/core/store/storeRef';
 import { withProps } from '@/core/withProps';
 import { cache } from '@/data/cards/actions';
 import { TOGGLE_JUST_CREATED } from '@/data/pions/actions';
+import { fillOrAnew } from '@/data/pions/makeAnew';
 import type { ImmutablePion, Pion } from '@/data/records';
 import { enterAdd } from '../upload/adds';
 import { captureService } from '../upload/captureService';
 import { createPionMutation } from '../upload/createPionMutation';
 import { multipartUpload } from '../upload/multipartUpload';
-import { runOnce } from '../upload/running';
+import { progressOf } from '../upload/progress';
 import { showWhileMade } from '../upload/showWhileMade';
 import type { FileDescriptor } from '../upload/types';
-import { upload } from '../upload/upload';
 import { associate, joinPages } from './parts/requests';
 import { whileOnItsWay } from './parts/whileOnItsWay';
 
@@ -36,84 +36,75 @@ type Target = Titled & {
 };
 type Stored = Titled & { pion: ImmutablePion };
 
-/** A folder that is left waits for what is on its way there. */
-const enter = <Result>({ pion, cardId }: Target, filling: Promise<Result>) =>
-  enterAdd(pion ? pion.get('card') : cardId, filling);
-
-async function createPDFPion(
-  { cardId, homeId, title, creationId }: Target,
-  tryAgain: () => void,
-  onEnd: () => void,
-) {
-  try {
-    const { data } = await showWhileMade(
-      createPionMutation({ cardId, homeId, title, type: PionTypes.PDF, creationId }),
-    );
-    const createdPion = requireRecord(data?.pion);
-    dispatch(requestAction(TOGGLE_JUST_CREATED)({ id: createdPion.id }));
-    dispatch(cache.addCardPion({ createdPion }));
-    if (!createdPion.file) return toImmutable(createdPion);
-    // An earlier try has filled it, and only the answer was lost.
-    onEnd();
-    return null;
-  } catch (error) {
-    if (!offerUpload(error, tryAgain, onEnd)) {
-      onEnd();
-      showPlainAlert({ title: 'Ooops', message: 'Something went wrong while creating pion' });
-    }
-    return null;
-  }
-}
-
-async function fillWithFile({ pdf, creationId = makeUID(), ...target }: Target & { pdf: FileDescriptor }) {
-  const document = { ...target, pdf, creationId };
-  keepUpload({ kind: 'document', id: creationId, work: document });
-  const onEnd = () => endUpload(creationId);
-  const create = () => createPDFPion(document, () => createPDFPionAndAssociate(document), onEnd);
-  const pion = target.pion ?? (await create());
-  if (!pion) return;
-  const pionId = pion.get('id');
-  const preview = { path: pdf.path, fileIsPDF: true };
-  const fill = (another: ImmutablePion) => createPDFPionAndAssociate({ ...document, pion: another });
-  // The document's row sends the file too, unless it finds that under way.
-  await runOnce(pionId, (onProgress) =>
-    whileOnItsWay({ pion, preview, fill, onEnd }, async () => {
-      const [answer] = await multipartUpload({ files: [pdf], pionId }, onProgress);
-      return requireRecord(answer?.data?.pion);
-    }),
+/** Makes the document and shows it. */
+async function makeDocument({ cardId, homeId, title, creationId }: Target): Promise<Pion> {
+  const { data } = await showWhileMade(
+    createPionMutation({ cardId, homeId, title, type: PionTypes.PDF, creationId }),
   );
+  const createdPion = requireRecord(data?.pion);
+  dispatch(requestAction(TOGGLE_JUST_CREATED)({ id: createdPion.id }));
+  dispatch(cache.addCardPion({ createdPion }));
+  return createdPion;
 }
 
+type Sending = {
+  kind: 'document' | 'pages';
+  /** The picked file, or the first page of what the server is to join. */
+  preview: { path: string; fileIsPDF: boolean };
+  /** Gives the document as the server has it then. */
+  send: (document: ImmutablePion) => Promise<Pion | undefined>;
+};
+
+/** A folder that is left waits for what is on its way there. */
+function fillDocument(target: Target & Partial<Pages & Picked>, { kind, preview, send }: Sending) {
+  const { pion, cardId, creationId = makeUID() } = target;
+  const work = { ...target, creationId };
+  const sending = uploadWithRetry({ kind, id: creationId, work }, async () => {
+    const document = pion ? toPlain(pion) : await makeDocument(work);
+    // An earlier try has filled it, and only the answer was lost.
+    if (!pion && document.file) return;
+    const fill = (item: Pion) => {
+      const shown = toImmutable(item);
+      return whileOnItsWay(shown, preview, () => send(shown));
+    };
+    await fillOrAnew(document, fill, pion ? undefined : creationId);
+  });
+  return enterAdd(pion ? pion.get('card') : cardId, sending);
+}
+
+type Picked = { pdf: FileDescriptor };
 type Pages = { pdfFiles: readonly FileDescriptor[] };
 
-async function fillWithPages({ pdfFiles, creationId = makeUID(), ...target }: Target & Pages) {
-  const [first] = pdfFiles;
-  if (!first) return;
-  const document = { ...target, pdfFiles, creationId };
-  keepUpload({ kind: 'pages', id: creationId, work: document });
-  const onEnd = () => endUpload(creationId);
-  const create = () => createPDFPion(document, () => convertToPDFAndAssociate(document), onEnd);
-  const pion = target.pion ?? (await create());
-  if (!pion) return;
-  const { title } = target;
-  const preview = { path: first.path, fileIsPDF: false };
-  const fill = (another: ImmutablePion) => convertToPDFAndAssociate({ ...document, pion: another });
-  await whileOnItsWay({ pion, preview, fill, onEnd }, async () => {
-    const { fileId, unread } = await joinPages(pdfFiles);
-    const filled = fileId || pion.get('card') ? await associate({ fileId, pion, title }) : undefined;
-    // Not before: where that fails, the pages are joined again.
-    for (const name of unread) showRefusedFile(name);
-    return filled;
-  });
-}
-
 /** A picked PDF file becomes a document. */
-export const createPDFPionAndAssociate = (document: Target & { pdf: FileDescriptor }): Promise<void> =>
-  enter(document, fillWithFile(document));
+export const createPDFPionAndAssociate = (target: Target & Picked): Promise<void> =>
+  fillDocument(target, {
+    kind: 'document',
+    preview: { path: target.pdf.path, fileIsPDF: true },
+    async send(document) {
+      const pionId = document.get('id');
+      const note = progressOf(pionId);
+      const [answer] = await multipartUpload({ files: [target.pdf], pionId }, (share) => note(share, 1));
+      return requireRecord(answer?.data?.pion);
+    },
+  });
 
 /** Pages become one document, which the server makes of them. */
-export const convertToPDFAndAssociate = (document: Target & Pages): Promise<void> =>
-  enter(document, fillWithPages(document));
+export async function convertToPDFAndAssociate(target: Target & Pages): Promise<void> {
+  const { pdfFiles, title } = target;
+  const [first] = pdfFiles;
+  if (!first) return;
+  await fillDocument(target, {
+    kind: 'pages',
+    preview: { path: first.path, fileIsPDF: false },
+    async send(pion) {
+      const { fileId, unread } = await joinPages(pdfFiles);
+      const filled = fileId || pion.get('card') ? await associate({ fileId, pion, title }) : undefined;
+      // Not before: where that fails, the pages are joined again.
+      for (const name of unread) void showRefusedFile(name);
+      return filled;
+    },
+  });
+}
 
 type Capture = Stored & {
   /** One of `Options`. Without it the document is made of `files`. */
@@ -129,21 +120,15 @@ export async function captureUploadAssociatePDF({ captureOption, files = [], ...
 
 /** Makes a stored file that of the document. */
 export async function associatePDF({ pdf, ...document }: Stored & { pdf: { id?: string } }) {
-  if (pdf.id) await enter(document, associate({ fileId: pdf.id, ...document })).catch(showUploadErrorAlert);
+  if (!pdf.id) return;
+  const linking = associate({ fileId: pdf.id, ...document });
+  await enterAdd(document.pion.get('card'), linking).catch(showUploadErrorAlert);
 }
 
-/** Stores files first and links them then. The document keeps the last one. */
+/** The document keeps the last of several files. */
 export async function uploadAssociatePDF({ pdfs, ...document }: Stored & { pdfs: FileDescriptor[] }) {
-  const path = pdfs.at(-1)?.path;
-  if (!path) return;
-  const preview = { path, fileIsPDF: false };
-  const fill = (pion: ImmutablePion) => uploadAssociatePDF({ pdfs, ...document, pion });
-  const filling = whileOnItsWay({ pion: document.pion, preview, fill }, async () => {
-    let filled: Pion | undefined;
-    for (const { id } of await upload(pdfs)) filled = await associate({ fileId: id, ...document });
-    return filled;
-  });
-  await enter(document, filling);
+  const pdf = pdfs.at(-1);
+  if (pdf) await createPDFPionAndAssociate({ ...document, pdf });
 }
 
 export const withCaptureUploadAssociatePDF = withProps({

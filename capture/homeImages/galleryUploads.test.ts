@@ -1,13 +1,12 @@
-import { showUploadErrorAlert } from '@/core/alerts/alerts';
 import { uploadFile } from '@/core/request/multipart';
 import { home, homes } from '@/data/homes/actions';
 import { homesEpic } from '@/data/homes/epics';
 import { getHomeImagesJS } from '@/data/homes/selectors';
 import { HttpError } from '@/platform/connection/http';
+import { answerDialog, dialogButtons } from '@/tools/jest/dialogs';
 import { startEpics } from '@/tools/jest/epics';
-import { addGalleryImages, uploadGalleryImage } from './galleryUploads';
+import { addGalleryImages } from './galleryUploads';
 
-jest.mock('@/core/alerts/alerts', () => ({ showUploadErrorAlert: jest.fn() }));
 jest.mock('@/core/request/multipart', () => ({
   ...jest.requireActual('@/core/request/multipart'),
   uploadFile: jest.fn(),
@@ -19,7 +18,6 @@ const settle = () => new Promise((resolve) => setTimeout(resolve));
 /** Adds these pictures to the cabin, and gives the functions that end their uploads. */
 function addPictures(...paths: string[]) {
   upload.mockReset();
-  jest.mocked(showUploadErrorAlert).mockReset();
   const ends: ((answer: unknown) => void)[] = [];
   upload.mockImplementation(() => ({
     answer: new Promise((resolve) => ends.push(resolve as (answer: unknown) => void)),
@@ -38,17 +36,11 @@ function addPictures(...paths: string[]) {
   return { ...app, server, ends, pictures };
 }
 
-test('a picture goes up once, and to the home that it was taken for', async () => {
+test('a picture goes to the home that it was taken for', async () => {
   const { ends, pictures, dispatch, requests } = addPictures('/shed.png');
-  const onProgress = jest.fn();
-  for (const picture of pictures()) uploadGalleryImage(picture, 'cabin', onProgress);
-  upload.mock.calls[0]?.[0].onProgress?.(1, 4);
-  expect(onProgress).toHaveBeenLastCalledWith(0.25);
-
   dispatch(home.set({ id: 'flat' }));
   ends[0]?.({ data: { file: { id: 'shed' } } });
   await settle();
-  expect(upload).toHaveBeenCalledTimes(1);
   expect(pictures()).toMatchObject([{ id: 'shed', upload: false, url: '/shed.png' }]);
   expect(requests.map(({ variables }) => variables)).toEqual([{ home: 'cabin', image: 'shed' }]);
 });
@@ -62,6 +54,7 @@ test('pictures that go together join the gallery in their order, whichever arriv
   ends[0]?.({ data: { file: { id: 'a' } } });
   await settle();
   expect(requests.map(({ variables }) => variables?.image)).toEqual(['a', 'c']);
+  answerDialog('Discard');
 });
 
 test('of two pictures only the one that did not join the gallery goes, and joins it later without being sent again', async () => {
@@ -75,7 +68,7 @@ test('of two pictures only the one that did not join the gallery goes, and joins
   server.AddToHomeImages = AddToHomeImages;
   ends[1]?.({ data: { file: { id: 'b' } } });
   await settle();
-  jest.mocked(showUploadErrorAlert).mock.lastCall?.[1]?.();
+  answerDialog('Try again');
   await settle();
   expect(pictures()).toMatchObject([{ id: 'b' }, { id: 'a' }]);
   expect(requests.filter(({ name }) => name === 'AddToHomeImages')).toHaveLength(3);
@@ -86,6 +79,8 @@ test('pictures that the server did not keep are taken back, and told of together
   const { ends, pictures } = addPictures('/a.png', '/b.png');
   for (const end of ends) end({ data: { file: null }, errors: [{ message: 'full' }] });
   await settle();
-  expect(pictures()).toEqual([]);
-  expect(showUploadErrorAlert).toHaveBeenCalledTimes(1);
+  expect([pictures(), dialogButtons()]).toEqual([[], ['Try again', 'Discard']]);
+  answerDialog('Discard');
+  await settle();
+  expect(dialogButtons()).toBeUndefined();
 });

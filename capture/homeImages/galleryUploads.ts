@@ -1,92 +1,72 @@
 /**
- * Takes new pictures of a home to the server. Each already stands in the home's gallery, as a placeholder whose id is
- * its path. The register of running uploads decides who sends it: the same one can show in a carousel and on a tile.
+ * Takes new pictures of a home to the server. Until it has them each stands in the home's gallery as a placeholder, whose id
+ * is its path.
  */
-import { sharedUploadErrorAlert } from '@/core/alerts/uploadAlerts';
+import { uploadWithRetry } from '@/core/alerts/uploadWithRetry';
 import { makeUID } from '@/core/localIds';
 import { requireRecord } from '@/core/request/epics';
-import { isAlreadyShown } from '@/core/request/failure';
-import { endUpload, keepUpload } from '@/core/request/keptUploads';
-import { type FileUpload, toFormFile, uploadFile } from '@/core/request/multipart';
-import { answerTo } from '@/core/request/outcome';
-import { forgetWritten } from '@/core/request/written';
+import { isGone } from '@/core/request/failure';
+import { keepUpload } from '@/core/request/keptUploads';
+import { toFormFile, uploadFile } from '@/core/request/multipart';
+import { outcomeOf } from '@/core/request/outcome';
+import { dispatchForSender } from '@/core/session/forSender';
 import { dispatch } from '@/core/store/storeRef';
 import { CreateFile } from '@/data/cards/documents';
-import { addHomeImage, type FavouriteImage } from '@/data/homes/actions';
+import { addHomeImage } from '@/data/homes/actions';
 import { ADD_HOME_IMAGE } from '@/data/homes/actionTypes';
 import type { ImageFile } from '@/data/records';
-import { dispatchForSender } from '../upload/forSender';
-import { runOnce } from '../upload/running';
+import { progressOf } from '../upload/progress';
 import type { FileDescriptor } from '../upload/types';
 
-type OnProgress = (share: number) => void;
-
-type Upload = {
+type Picture = {
+  home: string;
   file: FileDescriptor;
-  variables?: FileUpload<unknown>['variables'];
-  onUploadProgressCallback?: OnProgress;
+  /** The key of an earlier attempt. */
+  creationId?: string;
+  /** The stored file, once there is one: it need not go again. */
+  stored?: ImageFile;
 };
-
-/** Stores a file that belongs to nothing yet, and tells how far it has come, from 0 to 1. */
-export const uploadFileWithProgress = ({ file, variables, onUploadProgressCallback }: Upload) =>
-  uploadFile({
-    document: CreateFile,
-    variables,
-    file: toFormFile(file),
-    onProgress: (sent, total) => onUploadProgressCallback?.(sent / total),
-  }).answer;
 
 /** Pictures that go together arrive in any order, but join the gallery in the order in which they were added. */
 let earlierUploads: Promise<unknown> = Promise.resolve();
 
-/** Sends a placeholder, unless it is on its way. The picture goes to this home, whichever is in view at the end. */
-export function uploadGalleryImage(image: ImageFile, home: string, onProgress?: OnProgress) {
-  const { id: fileId, name, mime, url, tinyUrl } = image;
+/** The picture goes to this home, whichever is in view at the end. */
+export function sendGalleryImage({ home, file, creationId = makeUID(), stored }: Picture) {
+  const { path } = file;
   const store = dispatchForSender();
-  const showFailure = sharedUploadErrorAlert();
   const earlier = earlierUploads;
+  const kept = () => ({ kind: 'gallery', id: creationId, work: { home, file, stored } }) as const;
 
-  /** The file is stored by now, and need not go again. */
-  const addToGallery = (picture: FavouriteImage, requestId = makeUID(), tellFailure = showFailure) => {
-    const add = () => store(addHomeImage.fetch({ home, image: picture }, requestId));
-    answerTo({ requestId }, ADD_HOME_IMAGE, add).catch((error) => {
-      store(addHomeImage.removeFile({ home, fileId: picture.id }));
-      const tryAgain = () => addToGallery(picture, requestId, sharedUploadErrorAlert());
-      if (!isAlreadyShown(error)) tellFailure(error, tryAgain, () => forgetWritten(requestId));
-    });
-  };
-
-  const send = async (onUploadProgressCallback: OnProgress) => {
-    const file = { path: fileId, name, mime };
-    const id = makeUID();
-    const kept = { home, file, id };
-    const end = () => endUpload(id);
-    keepUpload({ kind: 'gallery', id, work: kept });
+  const send = async (isAgain: boolean) => {
+    if (isAgain) store(addHomeImage.upload({ home, files: [file] }));
     try {
-      const { data } = await uploadFileWithProgress({ file, onUploadProgressCallback });
-      const newFile = requireRecord(data?.file);
+      if (!stored) {
+        const { data } = await uploadFile({
+          document: CreateFile,
+          file: toFormFile(file),
+          onProgress: progressOf(path),
+        }).answer;
+        stored = requireRecord(data?.file);
+        keepUpload(kept());
+      }
       await earlier;
-      store(addHomeImage.updateFileId({ home, fileId, newFile }));
-      addToGallery({ url, tinyUrl, ...newFile, uploadId: fileId });
-      end();
+      store(addHomeImage.updateFileId({ home, fileId: path, newFile: stored }));
+      const image = { url: path, tinyUrl: path, ...stored, uploadId: path };
+      await outcomeOf(addHomeImage.fetch({ home, image }, creationId), ADD_HOME_IMAGE);
     } catch (error) {
-      store(addHomeImage.removeFile({ home, fileId }));
-      showFailure(error, () => resumeGalleryImage(kept), end);
+      store(addHomeImage.removeFile({ home, fileId: path }));
+      if (stored) store(addHomeImage.removeFile({ home, fileId: stored.id }));
+      if (isGone(error)) stored = undefined; // the server keeps none for long that lies nowhere
+      throw error;
     }
   };
-  const outcome = runOnce(fileId, send, onProgress);
-  if (outcome) earlierUploads = Promise.all([earlier, outcome]);
+  const sending = uploadWithRetry(kept(), send, { group: home });
+  earlierUploads = Promise.all([earlier, sending]);
+  return sending;
 }
 
-/** Shows new pictures in a home's gallery, and sends them whether a screen draws that or not: the home may be gone. */
+/** Shows new pictures in a home's gallery, and sends them. */
 export function addGalleryImages(home: string, files: readonly FileDescriptor[], fromSquarePlate = false) {
   dispatch(addHomeImage.upload({ home, files: [...files], fromSquarePlate }));
-  for (const { path, name, mime } of files)
-    uploadGalleryImage({ id: path, url: path, tinyUrl: path, name, mime }, home);
-}
-
-/** What has failed, or what an ended app has left. */
-export function resumeGalleryImage({ home, file, id }: { home: string; file: FileDescriptor; id: string }) {
-  addGalleryImages(home, [file]);
-  endUpload(id);
+  for (const file of files) void sendGalleryImage({ home, file });
 }

@@ -11,7 +11,7 @@ jest.mock('@/ui/overlays/actionOverlays/actionOverlays', () => ({
   showLoadingOverlay: () => ({ hide: () => {} }),
 }));
 
-test('the cover that was chosen last stays, though an earlier picture arrives after it', async () => {
+test('a cover that arrives after one that was chosen later joins the pictures behind it', async () => {
   const { requests } = startEpics(homesEpic, { UpdateHomeImage: { home: { id: 'cabin' } } });
   const [older, newer] = ['older', 'newer'].map((path) =>
     updateHomeImage({ id: 'cabin', images: [{ path }] }),
@@ -20,5 +20,8 @@ test('the cover that was chosen last stays, though an earlier picture arrives af
   await newer;
   mockArrivals[0]?.();
   await older;
-  expect(requests.map(({ variables }) => variables)).toEqual([{ id: 'cabin', image: 'newer' }]);
+  expect(requests.map(({ variables }) => variables)).toEqual([
+    { id: 'cabin', image: 'newer' },
+    { id: 'cabin', image: 'older', known: [{ image: null }] },
+  ]);
 });

@@ -1,28 +1,31 @@
 import type { ComponentType } from 'react';
 import { useSelector } from 'react-redux';
-import { saveWithRetry } from '@/core/alerts/saveWithRetry';
+import { logError } from '@/core/errors/report';
 import { makeUID } from '@/core/localIds';
+import { requireRecord } from '@/core/request/epics';
 import { outcomeOf } from '@/core/request/outcome';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { updateHomeImage as updateHomeImageAction } from '@/data/homes/actions';
 import { UPDATE_HOME_IMAGE } from '@/data/homes/actionTypes';
 import { getHomeImageJS, getHomeImageUpdated } from '@/data/homes/selectors';
 import { useOnChange } from '@/ui/hooks/useOnChange';
-import { showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
 import { captureService } from '../upload/captureService';
 import { type Pictures, type Place, replacePicture } from '../upload/replacePicture';
+import { showSaving } from '../upload/showWhileMade';
 import type { FileDescriptor } from '../upload/types';
+import { upload } from '../upload/upload';
 
-/** Tells whether the picture was uploaded, not yet whether it is the home's cover. */
-async function setCover(pictures: Pictures, tryAgain?: () => void) {
-  const { id } = pictures;
-  const shown = getHomeImageJS(getState(), id)?.id;
-  const save: Place['save'] = (change) =>
-    saveWithRetry(`cover of ${id}`, () =>
-      outcomeOf(updateHomeImageAction.fetch(change, makeUID()), UPDATE_HOME_IMAGE),
-    );
-  return (await replacePicture(pictures, { kind: 'cover', shown, save, tryAgain })) !== null;
-}
+const saveCover: Place['save'] = (change) =>
+  outcomeOf(updateHomeImageAction.fetch(change, makeUID()), UPDATE_HOME_IMAGE);
+
+/** Makes the first of these pictures the home's cover. */
+export const sendCover = (pictures: Pictures, show?: Place['show']) =>
+  replacePicture(pictures, {
+    kind: 'cover',
+    shown: getHomeImageJS(getState(), pictures.id)?.id,
+    save: saveCover,
+    show,
+  });
 
 type Choice = {
   id: string;
@@ -35,29 +38,30 @@ type Choice = {
 export async function setImage({ id, captureOption, caption }: Choice) {
   const { capture, captureWithOptions } = captureService;
   const images = await (captureOption ? captureWithOptions(captureOption) : capture(false));
-  if (images?.length === 1) await setCover({ id, images, caption });
+  if (images?.length === 1) await sendCover({ id, images, caption });
 }
 
-/** The person is told when it was not uploaded. */
-export const sendCover = (pictures: Pictures) => setCover(pictures, () => updateHomeImage(pictures));
-
-/** Makes the first of these pictures the home's cover. */
+/** The same, while the person waits. */
 export async function updateHomeImage(pictures: Pictures): Promise<void> {
-  if (!pictures.images.length) return;
-  const overlay = showLoadingOverlay({ infiniteLoading: true });
-  overlay.hide({ success: await sendCover(pictures) });
+  if (pictures.images.length) await sendCover(pictures, showSaving);
 }
 
 const nameAt = (address: string) => address.split(/[?#]/)[0]?.split('/').pop();
 
-/** The same for a picture at a web address, without a word to the user. */
-export const setGoogleImageForHome = async ({
-  upload: image,
-  homeId: id,
-}: {
-  upload: FileDescriptor;
-  homeId: string | null | undefined;
-}) => (id ? setCover({ id, images: [{ name: nameAt(image.path), ...image }] }) : false);
+type Found = { upload: FileDescriptor; homeId: string | null | undefined };
+
+/** The same for a picture at a web address, unless the home has one by then. Nobody has taken it, so nobody misses it. */
+export async function setGoogleImageForHome({ upload: image, homeId: id }: Found): Promise<boolean> {
+  if (!id) return false;
+  try {
+    const [file] = await upload([{ name: nameAt(image.path), ...image }]);
+    await saveCover({ id, image: requireRecord(file).id, known: [{ image: null }] });
+    return true;
+  } catch (error) {
+    logError('[Pictures:uploadFailed]', error);
+    return false;
+  }
+}
 
 const operations = { setImage, setGoogleImageForHome, updateHomeImage };
 export type HomeImageProps = typeof operations;

@@ -1,23 +1,24 @@
 /** Items that are made of pages: receipts and type plates. Nothing here rejects: the person is told of a failure. */
-import { reasonOr, showPlainAlert, showUploadErrorAlert } from '@/core/alerts/alerts';
+import { reasonOr, showPlainAlert } from '@/core/alerts/alerts';
+import { uploadWithRetry } from '@/core/alerts/uploadWithRetry';
 import { type PionType, PionTypes } from '@/core/constants/pions';
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
-import { toImmutable } from '@/core/immutable';
+import { toImmutable, toPlain } from '@/core/immutable';
 import { makeUID } from '@/core/localIds';
 import { requireRecord } from '@/core/request/epics';
 import { describeFailure } from '@/core/request/failure';
 import { endUpload, keepUpload } from '@/core/request/keptUploads';
+import { dispatchForSender } from '@/core/session/forSender';
 import { dispatch } from '@/core/store/storeRef';
 import { cache } from '@/data/cards/actions';
 import { cardlessPionsCache } from '@/data/information/actions';
 import { detectTypePlateContent, deletePion as pionDeletion, recognizeTypePlate } from '@/data/pions/actions';
-import { fillAnother } from '@/data/pions/fillAnother';
+import { fillOrAnew } from '@/data/pions/makeAnew';
 import { recent } from '@/data/quickStart/actions';
 import type { DetectedWord, ImmutablePion, Pion } from '@/data/records';
 import { enterAdd } from '../upload/adds';
 import { createPionMutation } from '../upload/createPionMutation';
-import { dispatchForSender } from '../upload/forSender';
 import { multipartUpload, withProgress } from '../upload/multipartUpload';
 import { waitInInbox } from '../upload/waitInInbox';
 
@@ -101,7 +102,6 @@ type Filled = Telling & {
 
 async function fill(filled: Filled, onProgress?: (share: number) => void) {
   const { uris = [], pion, type, creationId = makeUID() } = filled;
-  const end = () => endUpload(creationId);
   const store = dispatchForSender();
   const isPlate = type === PionTypes.TYPE_PLATE;
   const inbox = pion.get('card') ? null : waitInInbox(pion, store);
@@ -110,7 +110,6 @@ async function fill(filled: Filled, onProgress?: (share: number) => void) {
     const answers = await multipartUpload({ files, pionId: pion.get('id'), creationId }, onProgress);
     const pions = answers.map(({ data }) => requireRecord(data?.pion));
     const updatedPion = isPlate ? pions[0] : joinAnswers(pions);
-    end();
     if (!updatedPion) return inbox?.remove();
 
     if (!inbox) store(cache.updateCardPion({ updatedPion }));
@@ -124,35 +123,43 @@ async function fill(filled: Filled, onProgress?: (share: number) => void) {
     }
   } catch (error) {
     inbox?.end();
-    if (filled.onFailed) return filled.onFailed(error);
-    const fillWith = (another: ImmutablePion) =>
-      uploadAndAssociate({ ...filled, creationId, pion: another }, onProgress);
-    await fillAnother(pion, error, fillWith, end);
+    throw error;
   }
 }
 
-/** Fills an item with its pages, and keeps the words that the server has read on them. That ends a kept scan. */
-export const uploadAndAssociate = (filled: Filled, onProgress?: (share: number) => void): Promise<void> =>
-  enterAdd(filled.pion.get('card'), fill(filled, onProgress));
-
 type Scan = Omit<NewPion, 'onFailed'> & { uris: readonly PageFile[]; creationId: string };
 
+const kept = (scan: Scan) => ({ kind: 'scan', id: scan.creationId, work: scan }) as const;
+
 /** In case the app is ended before the server has the pages. */
-export const keepScan = (scan: Scan) => keepUpload({ kind: 'scan', id: scan.creationId, work: scan });
+export const keepScan = (scan: Scan) => keepUpload(kept(scan));
+
+/** Fills an item with its pages, and keeps the words that the server has read on them. */
+export function uploadAndAssociate(filled: Filled, onProgress?: (share: number) => void): Promise<void> {
+  const { pion, uris = [], type, creationId = makeUID(), onFailed } = filled;
+  const fillWith = (item: Pion) => fill({ ...filled, creationId, pion: toImmutable(item) }, onProgress);
+  const [cardId, homeId] = [pion.get('card'), pion.get('home')];
+  const filling = onFailed
+    ? fillWith(toPlain(pion)).then(() => endUpload(creationId), onFailed)
+    : uploadWithRetry(kept({ uris, type, creationId, cardId, homeId }), () =>
+        fillOrAnew(toPlain(pion), fillWith, creationId),
+      );
+  return enterAdd(cardId, filling);
+}
 
 /** Makes an item of its pages without a screen. */
-export async function sendScan(scan: Scan) {
-  const { uris, type, creationId } = scan;
-  keepScan(scan);
-  const onFailed = (error: unknown) =>
-    showUploadErrorAlert(
-      error,
-      () => sendScan(scan),
-      () => endUpload(creationId),
-    );
-  const pion = await createPionByType({ ...scan, onFailed });
-  if (pion) await uploadAndAssociate({ uris, pion, type, creationId });
-}
+export const sendScan = (scan: Scan) =>
+  uploadWithRetry(kept(scan), async () => {
+    let failure: unknown;
+    const pion = await createPionByType({
+      ...scan,
+      onFailed: (error) => {
+        failure = error;
+      },
+    });
+    if (!pion) throw failure;
+    await fillOrAnew(toPlain(pion), (item) => fill({ ...scan, pion: toImmutable(item) }), scan.creationId);
+  });
 
 export const deletePion = (deleted: { id: string; cardId?: string | null; type?: string }): void =>
   void dispatch(pionDeletion.fetch(deleted));

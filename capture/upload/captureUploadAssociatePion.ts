@@ -4,13 +4,13 @@
  */
 import { requestAction } from '@/core/actions/toolkit';
 import { showPlainAlert, showUploadErrorAlert } from '@/core/alerts/alerts';
+import { uploadWithRetry } from '@/core/alerts/uploadWithRetry';
 import { PionTypes } from '@/core/constants/pions';
 import { toPlain } from '@/core/immutable';
 import { makeUID } from '@/core/localIds';
 import { client } from '@/core/request/client';
 import { requireRecord } from '@/core/request/epics';
-import { mayWorkLater } from '@/core/request/failure';
-import { endUpload, keepUpload } from '@/core/request/keptUploads';
+import { dispatchForSender } from '@/core/session/forSender';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { withProps } from '@/core/withProps';
 import { cache, uploadPhoto } from '@/data/cards/actions';
@@ -18,15 +18,14 @@ import { TOGGLE_JUST_CREATED } from '@/data/pions/actions';
 import { UpdatePion } from '@/data/pions/documents';
 import { fetchPion } from '@/data/pions/fetchPion';
 import { findPion } from '@/data/pions/findPion';
-import { makeAnew } from '@/data/pions/makeAnew';
+import { fillOrAnew } from '@/data/pions/makeAnew';
 import { recent } from '@/data/quickStart/actions';
 import type { Pion } from '@/data/records';
 import { hideOverlay, showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
 import { captureService } from './captureService';
 import { createPionMutation } from './createPionMutation';
-import { dispatchForSender } from './forSender';
 import { multipartUpload } from './multipartUpload';
-import { changeStoredPhotos, type PionPlace, storedPion } from './parts/storedPion';
+import { type PionPlace, storedPion } from './parts/storedPion';
 import { showWhileMade } from './showWhileMade';
 import type { CapturedImage } from './types';
 import { waitInInbox } from './waitInInbox';
@@ -47,40 +46,44 @@ async function makeAlbum(album: NewAlbum) {
   return result;
 }
 
-const showNotMade = () => showFailure('creation photo pion');
-
 /** Makes an empty photo item in a folder. Gives nothing after a failure. */
-export const savePhotoPion = (album: NewAlbum) => makeAlbum(album).catch(showNotMade);
+export const savePhotoPion = (album: NewAlbum) =>
+  makeAlbum(album).catch(() => showFailure('creation photo pion'));
 
 /** The same, stored in its folder. Gives it, or fails. */
 async function addPhotoPion(cardId: string, creationId?: string): Promise<Pion> {
-  const { data } = await makeAlbum({ cardId, title: null, creationId }).catch((error) => {
-    // Otherwise the caller offers to try again.
-    if (!mayWorkLater(error)) showNotMade();
-    throw error;
-  });
+  const { data } = await makeAlbum({ cardId, title: null, creationId });
   const pion = requireRecord(data?.pion);
   dispatch(cache.addCardPion({ createdPion: { ...pion, payload: {} } }));
   return pion;
 }
 
-/** The album as it is now. While the photos were taken, somebody may have moved or deleted it. */
-async function currentAlbum(id: string, card: PionPlace['cardId']): Promise<Pion> {
-  const stored = findPion(getState(), id, card);
-  if (stored) return toPlain(stored);
-  const lost = { id, card, type: PionTypes.PHOTO };
-  return requireRecord(await fetchPion(id).catch((error) => makeAnew(lost, error)));
+type Sending = { images: readonly CapturedImage[]; creationId: string };
+
+/** Gives the item with all its photos, which only the answer to the last that arrived has. */
+async function fillPion(pionId: string, files: readonly CapturedImage[], creationId: string) {
+  const pions = (await multipartUpload({ files, pionId, creationId })).map(({ data }) =>
+    requireRecord(data?.pion),
+  );
+  const photosIn = ({ photos }: Pion) => photos?.length ?? 0;
+  return requireRecord(pions.sort((a, b) => photosIn(b) - photosIn(a))[0]);
 }
 
-async function uploadToCard(
-  images: readonly CapturedImage[],
-  { cardId, pionId }: PionPlace,
-  creationId: string,
-) {
-  const album = await (pionId
-    ? currentAlbum(pionId, cardId)
-    : addPhotoPion(requireRecord(cardId), creationId));
-  if (!album.card) return fillInInbox(album, images, creationId);
+async function fillInInbox(album: Pion, { images, creationId }: Sending) {
+  const store = dispatchForSender();
+  const waiting = waitInInbox(album, store);
+  try {
+    const pion = await fillPion(album.id, images, creationId);
+    if (waiting.end(pion)) store(recent.add({ item: pion, homeId: pion.home ?? null }));
+  } catch (error) {
+    waiting.end();
+    throw error;
+  }
+}
+
+async function fillAlbum(album: Pion, sending: Sending) {
+  if (!album.card) return fillInInbox(album, sending);
+  const { images, creationId } = sending;
   const count = album.photos?.length ?? 0;
   for (const [index, image] of images.entries())
     dispatch(
@@ -94,38 +97,26 @@ async function uploadToCard(
     );
 }
 
-/** Gives the item with all its photos, which only the answer to the last that arrived has. */
-async function fillPion(pionId: string, files: readonly CapturedImage[], creationId: string) {
-  const pions = (await multipartUpload({ files, pionId, creationId })).map(({ data }) =>
-    requireRecord(data?.pion),
-  );
-  const photosIn = ({ photos }: Pion) => photos?.length ?? 0;
-  return requireRecord(pions.sort((a, b) => photosIn(b) - photosIn(a))[0]);
+async function addToInbox(homeId: string, creationId: string) {
+  const making = createPionMutation({ homeId, title: null, type: PionTypes.PHOTO, creationId });
+  return requireRecord((await showWhileMade(making)).data?.pion);
 }
 
-async function fillInInbox(album: Pion, images: readonly CapturedImage[], creationId: string): Promise<void> {
-  const store = dispatchForSender();
-  const waiting = waitInInbox(album, store);
-  try {
-    const pion = await fillPion(album.id, images, creationId);
-    if (waiting.end(pion)) store(recent.add({ item: pion, homeId: pion.home ?? null }));
-  } catch (error) {
-    waiting.end();
-    const anew = await makeAnew(album, error, creationId);
-    if (anew) await fillInInbox(anew, images, creationId);
+async function sendPhotos({ cardId, pionId, homeId }: PhotoTarget, sending: Sending) {
+  const { creationId } = sending;
+  const isForHome = homeId && !cardId;
+  if (pionId && !isForHome) {
+    // While the photos were taken, somebody may have moved or deleted the album.
+    const fill = async ({ id }: Pick<Pion, 'id'>) => {
+      const stored = findPion(getState(), id, cardId);
+      await fillAlbum(stored ? toPlain(stored) : await fetchPion(id), sending);
+    };
+    return fillOrAnew({ id: pionId, card: cardId, type: PionTypes.PHOTO }, fill);
   }
-}
-
-async function uploadToHome(images: readonly CapturedImage[], homeId: string, creationId: string) {
-  const { data } = await showWhileMade(
-    createPionMutation({ homeId, title: null, type: PionTypes.PHOTO, creationId }),
-  );
-  await fillInInbox(requireRecord(data?.pion), images, creationId);
-}
-
-function giveUp(place: PionPlace, error: unknown, tryAgain?: () => void, discard?: () => void) {
-  changeStoredPhotos(place, (photos) => photos.filterNot((photo) => Boolean(photo?.get('uploading'))));
-  showUploadErrorAlert(error, tryAgain, discard);
+  const album = await (isForHome
+    ? addToInbox(homeId, creationId)
+    : addPhotoPion(requireRecord(cardId), creationId));
+  return fillOrAnew(album, (item) => fillAlbum(item, sending), creationId);
 }
 
 type Photos = PhotoTarget & {
@@ -135,20 +126,15 @@ type Photos = PhotoTarget & {
 };
 
 /** Ends once the photos are handed to a folder's uploads, or have arrived in the inbox. */
-export async function uploadAssociate({ images, homeId, creationId = makeUID(), ...place }: Photos) {
+export async function uploadAssociate({ images, creationId = makeUID(), ...target }: Photos) {
   if (!images?.length) return;
-  const album = { images, homeId, creationId, ...place };
-  // An album that is there takes them at once, and from then on each is kept by itself.
-  if (!storedPion(place)) keepUpload({ kind: 'album', id: creationId, work: album });
-  const end = () => endUpload(creationId);
-  try {
-    await (homeId && !place.cardId
-      ? uploadToHome(images, homeId, creationId)
-      : uploadToCard(images, place, creationId));
-    end();
-  } catch (error) {
-    giveUp(place, error, () => uploadAssociate(album), end);
-  }
+  const sending = { images, creationId };
+  // An album that is there takes them at once, and each is kept by itself.
+  if (storedPion(target)) await sendPhotos(target, sending);
+  else
+    await uploadWithRetry({ kind: 'album', id: creationId, work: { ...sending, ...target } }, () =>
+      sendPhotos(target, sending),
+    );
 }
 
 type CaptureRequest = PhotoTarget & {
@@ -172,7 +158,7 @@ export async function captureUploadAssociatePion(request: CaptureRequest) {
     onSelect?.(images);
     if (!returnImagesOnly) await uploadAssociate({ ...target, images });
   } catch (error) {
-    giveUp(target, error);
+    void showUploadErrorAlert(error);
   }
 }
 

@@ -1,7 +1,7 @@
-import { showUploadErrorAlert } from '@/core/alerts/alerts';
+import { uploadWithRetry } from '@/core/alerts/uploadWithRetry';
 import { isLocalId } from '@/core/localIds';
 import { isGone } from '@/core/request/failure';
-import { endUpload, keepUpload } from '@/core/request/keptUploads';
+import { keepUpload } from '@/core/request/keptUploads';
 import type { NewPion, PionEdit } from '@/data/pions/actions';
 import { changePion } from '@/data/pions/changePion';
 import { makePion } from '@/data/pions/makePion';
@@ -18,16 +18,21 @@ type Picture = {
   item: NewPion;
 };
 
+export const keptPicture = (work: Picture) => ({ kind: 'picture', id: work.creationId, work }) as const;
+
 /** In case the app is ended before its screen has put the picture there. */
-export const keepPicture = (work: Picture) => keepUpload({ kind: 'picture', id: work.creationId, work });
+export const keepPicture = (work: Picture) => keepUpload(keptPicture(work));
+
+type Stored = { id: string; url?: string; width?: number; height?: number };
 
 /** Puts a picture into its item without a screen. */
-export async function sendPicture(picture: Picture): Promise<void> {
-  const { image, creationId, edit, item } = picture;
-  const end = () => endUpload(creationId);
-  keepPicture(picture);
-  try {
-    const { id, url, ...size } = await storePicture(image);
+export const sendPicture = (
+  picture: Picture,
+  store: (image: CapturedImage) => Promise<Stored> = storePicture,
+) =>
+  uploadWithRetry(keptPicture(picture), async () => {
+    const { image, creationId, edit, item } = picture;
+    const { id, url, ...size } = await store(image);
     // The picture's id takes the place of its key. The row of a note also needs its address and size.
     const filled = <Fields>(fields: Fields): Fields =>
       JSON.parse(JSON.stringify(fields), (_, value) => {
@@ -38,8 +43,4 @@ export async function sendPicture(picture: Picture): Promise<void> {
       if (!isGone(error)) throw error;
       return makePion(filled(item), isLocalId(edit.id) ? edit.id : creationId);
     });
-    end();
-  } catch (error) {
-    showUploadErrorAlert(error, () => sendPicture(picture), end);
-  }
-}
+  });

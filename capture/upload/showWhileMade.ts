@@ -19,3 +19,15 @@ export function showWhileMade<Result>(making: Promise<Result>): Promise<Result> 
     hide();
   });
 }
+
+/** For what the person waits for. The tick shows once it is saved. */
+export async function showSaving(saving: Promise<unknown>): Promise<void> {
+  const overlay = showLoadingOverlay({ infiniteLoading: true });
+  let success = false;
+  try {
+    await saving;
+    success = true;
+  } finally {
+    overlay.hide({ success });
+  }
+}

@@ -1,9 +1,9 @@
 import { toImmutable } from '@/core/immutable';
+import { dispatchForSender } from '@/core/session/forSender';
 import { getState } from '@/core/store/storeRef';
 import { cardlessPionsCache } from '@/data/information/actions';
 import { getCardlessPionById } from '@/data/information/selectors';
 import type { ImmutablePion, Pion } from '@/data/records';
-import { dispatchForSender } from './forSender';
 
 /**
  * Shows an item of the inbox with the mark that its files are on their way. `end` stores it as it is then, and tells

@@ -1,17 +1,16 @@
 import { enterAdd } from '@/capture/upload/adds';
+import { showSaving } from '@/capture/upload/showWhileMade';
 import type { FileDescriptor } from '@/capture/upload/types';
 import { upload } from '@/capture/upload/upload';
-import { showUploadErrorAlert } from '@/core/alerts/alerts';
 import { saveWithRetry } from '@/core/alerts/saveWithRetry';
+import { uploadWithRetry } from '@/core/alerts/uploadWithRetry';
 import { makeUID } from '@/core/localIds';
 import { requireRecord } from '@/core/request/epics';
-import { endUpload, keepUpload } from '@/core/request/keptUploads';
 import { dispatch } from '@/core/store/storeRef';
 import { withProps } from '@/core/withProps';
 import { deletePion } from '@/data/pions/actions';
 import { changePion } from '@/data/pions/changePion';
 import type { ImmutablePion } from '@/data/records';
-import { hideOverlay, showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
 import { setCoverPhoto } from '../cover/setCoverPhoto';
 
 type ProductPhoto = {
@@ -35,30 +34,25 @@ export function setProductPhoto(
   setCoverPhoto({ cardId, imageId: file });
 }
 
-async function run(photo: ProductPhoto, creationId: string) {
-  const { image, productPhotoPion, activeActionPion, ...target } = photo;
-  const end = () => endUpload(creationId);
-  // If the app is ended meanwhile, the next start puts it among the photos of the folder.
-  const album = { images: [image], cardId: target.cardId, creationId };
-  keepUpload({ kind: 'album', id: creationId, work: album });
-  showLoadingOverlay({ infiniteLoading: true });
-  try {
-    const [file] = await upload([image]);
-    setProductPhoto(requireRecord(file).id, target);
-    end();
-  } catch (error) {
-    hideOverlay({ success: false });
-    return showUploadErrorAlert(error, () => uploadProductPhoto(photo, creationId), end);
-  }
+async function send({ image, productPhotoPion, activeActionPion, ...target }: ProductPhoto) {
+  const [file] = await upload([image]);
+  setProductPhoto(requireRecord(file).id, target);
   for (const pion of [productPhotoPion, activeActionPion]) {
     const id = pion?.get('id');
     if (id) dispatch(deletePion.fetch({ id, cardId: pion?.get('card'), type: pion?.get('type') }));
   }
-  hideOverlay({ success: true });
 }
 
 /** Makes the person's own picture the photo of a product. It never fails: the person is told. */
-export const uploadProductPhoto = (photo: ProductPhoto, creationId = makeUID()): Promise<void> =>
-  enterAdd(photo.cardId, run(photo, creationId));
+export function uploadProductPhoto(photo: ProductPhoto): Promise<void> {
+  const { image, cardId } = photo;
+  const creationId = makeUID();
+  // If the app is ended meanwhile, the next start puts it among the photos of the folder.
+  const album = { images: [image], cardId, creationId };
+  const sending = uploadWithRetry({ kind: 'album', id: creationId, work: album }, () =>
+    showSaving(send(photo)),
+  );
+  return enterAdd(cardId, sending);
+}
 
 export const withUploadProductPhoto = withProps({ uploadProductPhoto });

@@ -62,30 +62,12 @@ test.each([
   },
 );
 
-test.each([
-  [
-    'the server says why',
-    new HttpError('400 (Bad Request)', 400, { errors: [{ message: 'Too large' }] }),
-    'Too large',
-  ],
-  [
-    'nobody says why',
-    new HttpError('413 (Too Large)', 413),
-    'Something went wrong while uploading your files',
-  ],
-])('a refused file is told of when %s', (_, error, message) => {
-  const discard = jest.fn();
-  showUploadErrorAlert(error, jest.fn(), discard);
-  expect([alert.mock.lastCall?.[1], texts(), discard.mock.calls.length]).toEqual([message, ['OK'], 1]);
-});
-
-test('files that find no room on the server are offered again in its own words', () => {
-  const discard = jest.fn();
-  const full = new HttpError('507', 507, { errors: [{ message: 'No room left' }] });
-  showUploadErrorAlert(full, jest.fn(), discard);
-  expect(currentDialog()).toMatchObject({ message: 'No room left' });
-  expect(discard).not.toHaveBeenCalled();
-  answerDialog('Try again');
+test('a refused file is told of in the words of the server, and whatever else went wrong in others', () => {
+  void showUploadErrorAlert(new HttpError('400 (Bad Request)', 400, { errors: [{ message: 'Too large' }] }));
+  expect(currentDialog()).toMatchObject({ message: 'Too large' });
+  answerDialog('OK');
+  void showUploadErrorAlert(new HttpError('413 (Too Large)', 413));
+  expect(alert.mock.lastCall?.[1]).toBe('Something went wrong while uploading your files');
 });
 
 test('the red button removes, the other one does not', () => {

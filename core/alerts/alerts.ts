@@ -7,7 +7,6 @@ import {
   isGone,
   isServerFull,
   isSessionOver,
-  mayWorkLater,
   wordsToShow,
 } from '@/core/request/failure';
 import { WrongKindError } from '@/platform/pictures/localFile';
@@ -107,36 +106,30 @@ export const showTextNotSavedAlert = (error: unknown, tryAgain: Answer, discard?
 export const showSlowConnectionAlert = () =>
   showAlert(t('network.slowConnection'), t('network.tryReconnecting'));
 
-/**
- * Offers files again that did not reach the server, or found no room there, since no other copy may be left. Answers whether
- * that is all there is to tell: of what the end of a session has stopped, nobody is told.
- */
-export function offerUpload(error: unknown, tryAgain?: Answer, discard?: Answer): boolean {
-  if (isSessionOver(error)) return true;
-  if (!tryAgain || !mayWorkLater(error)) return false;
-  showPlainAlertWithActions({
-    title: 'Ooops',
-    message: wordsToShow(error) || t('request.generalError'),
-    confirmText: t('request.retry'),
-    onAccept: tryAgain,
-    dismissText: t('request.discard'),
-    onDismiss: discard,
-  });
-  return true;
-}
+/** Offers files again that did not arrive, since no other copy may be left. Gives whether they are to go again. */
+export const offerUpload = (error: unknown) =>
+  new Promise<boolean>((resolve) =>
+    showPlainAlertWithActions({
+      title: 'Ooops',
+      message: wordsToShow(error) || t('request.generalError'),
+      confirmText: t('request.retry'),
+      onAccept: () => resolve(true),
+      dismissText: t('request.discard'),
+      onDismiss: () => resolve(false),
+    }),
+  );
 
-/** Says which file is not stored. Each of several is told of. */
+/** Says which file is not stored. Each of several is told of. Resolves once that is read. */
 export const showRefusedFile = (name: string, reason = t('capture.unreadable')) =>
-  askUntilAnswered(name, reason, [{ text: 'OK' }]);
+  new Promise<void>((resolve) => askUntilAnswered(name, reason, [{ text: 'OK', onPress: () => resolve() }]));
 
-/** Says in the server's own words why it has refused a file, which ends it like `discard`. */
-export function showUploadErrorAlert(error?: unknown, tryAgain?: Answer, discard?: Answer) {
-  if (offerUpload(error, tryAgain, discard)) return;
-  discard?.();
-  const [words, name] = [wordsToShow(error), fileOf(error)];
-  if (words && name) showRefusedFile(name, words);
-  else showAlert('Ooops', words || t('request.generalError'));
-}
+/** Says why files are not stored, in the server's own words where it has refused them. */
+export const showUploadErrorAlert = async (error?: unknown) => {
+  if (isSessionOver(error)) return; // they wait for the next one
+  const words = wordsToShow(error);
+  if (words) await showRefusedFile(fileOf(error) ?? 'Ooops', words);
+  else showAlert('Ooops', t('request.generalError'));
+};
 
 /** A browser's dialog only suggests which kinds of file to choose. Whatever else went wrong there, the device has said. */
 export function showWrongKindAlert(error: unknown) {

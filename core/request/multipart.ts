@@ -1,8 +1,11 @@
 import { from, lastValueFrom } from 'rxjs';
+import { requestAction } from '@/core/actions/toolkit';
 import { FILES_API_URL, isWeb } from '@/core/config';
 import { imageType, isImageType, pdfType, resolvePlatformSpecificFilePath } from '@/core/files';
 import { getShortenedCurrentLocale } from '@/core/i18n/translate';
+import { DEAUTHENTICATE } from '@/core/session/actions';
 import { beforeSessionEnds } from '@/core/session/beforeSessionEnds';
+import { dispatch } from '@/core/store/storeRef';
 import { appendFile, type FormFile } from '@/platform/connection/formFile';
 import {
   type HttpOptions,
@@ -12,12 +15,12 @@ import {
   send,
 } from '@/platform/connection/http';
 import { type Document, operationName, operationText, type Variables } from './document';
-import { aboutFile } from './failure';
+import { aboutFile, isSessionOver } from './failure';
 import { authorization, basicHeaders, type Headers } from './headers';
 import { noteLostChange } from './losses';
 import { takeTurn } from './parts/uploadTurns';
 import { records } from './records';
-import { getToken } from './token';
+import { getToken, isReplaced } from './token';
 
 /** The answer's JSON body. An operation that failed has `errors`, and may lack its data. */
 export type UploadAnswer<Answer> = { data?: Answer | null; errors?: { message: string }[] };
@@ -109,6 +112,11 @@ export const uploadFile = <Answer>(upload: FileUpload<Answer>): RunningRequest<U
     headers,
     token = getToken(),
   } = upload;
+  const fail = async (error: unknown) => {
+    if (isSessionOver(error) && !upload.token && !(await isReplaced(await token)))
+      dispatch(requestAction(DEAUTHENTICATE)());
+    throw aboutFile(error, knownAs);
+  };
   const { answer, cancel } = postForm<Answer>(FILES_API_URL, {
     operations: operationText(document, variables, { operationName: operationName(document) }),
     files: { 'variables.upload': file },
@@ -121,5 +129,5 @@ export const uploadFile = <Answer>(upload: FileUpload<Answer>): RunningRequest<U
     })),
     onProgress,
   });
-  return { answer: answer.catch((error) => Promise.reject(aboutFile(error, knownAs))), cancel };
+  return { answer: answer.catch(fail), cancel };
 };

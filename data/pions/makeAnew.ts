@@ -44,3 +44,20 @@ export async function makeAnew(
     throw error;
   });
 }
+
+/**
+ * For files: they go into this item, or by the same rule into another. Gives null where this person has deleted theirs. The
+ * `key` is that by which the item was made for them, if it was.
+ */
+export async function fillOrAnew<Item extends Lost, Result>(
+  item: Item,
+  fill: (item: Item | Pion) => Promise<Result>,
+  key?: string,
+): Promise<Result | null> {
+  try {
+    return await fill(item);
+  } catch (error) {
+    const anew = await makeAnew(item, error, key);
+    return anew && fillOrAnew<Item | Pion, Result>(anew, fill, key);
+  }
+}

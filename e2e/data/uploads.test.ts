@@ -66,8 +66,6 @@ async function annaInTheShed() {
     ...(require('@/capture/upload/upload') as typeof import('@/capture/upload/upload')),
     ...(require('@/capture/upload/createCardMutation') as typeof import('@/capture/upload/createCardMutation')),
     ...(require('@/capture/upload/createPionMutation') as typeof import('@/capture/upload/createPionMutation')),
-    ...(require('@/capture/upload/uploadInBackground') as typeof import('@/capture/upload/uploadInBackground')),
-    ...(require('@/capture/upload/filePlaceholders') as typeof import('@/capture/upload/filePlaceholders')),
     ...(require('@/capture/upload/captureUploadAssociatePion') as typeof import('@/capture/upload/captureUploadAssociatePion')),
     ...(require('@/capture/documents/createPDFPion') as typeof import('@/capture/documents/createPDFPion')),
     ...(require('@/capture/links/createUrl') as typeof import('@/capture/links/createUrl')),
@@ -205,54 +203,19 @@ test('stored files become an album, and the tick shows only then', async () => {
   await expect(app.upload([first])).rejects.toThrow('could not be reached');
 });
 
-describe('a document', () => {
-  async function waitingDocument() {
-    const { anna, app, cardId, reload, stored } = await annaInTheShed();
-    const { data } = await app.createPionMutation({ cardId, type: 'pdf', title: 'Manual' });
-    await reload();
-    const place = { cardId, pionId: data?.pion?.id as string };
-    app.addLocalThumbnailForPDF({ ...place, pdf: { path: '/manual.pdf', fileIsPDF: true } });
-    const send = (listeners: { onProgress?: jest.Mock; onError?: jest.Mock }) =>
-      app.uploadInBackground({
-        file: '/manual.pdf',
-        pionId: place.pionId,
-        order: 0,
-        onUploadEnd: (answer) => app.updatePDFLoadingStatus({ ...place, updatedPion: answer.data?.pion }),
-        ...listeners,
-      });
-    return { anna, app, place, send, document: () => stored('pdf')[0] };
-  }
-
-  test('goes up once however many show it, and waits on through a new title', async () => {
-    const { anna, place, send, document } = await waitingDocument();
-    const onProgress = jest.fn();
-    const release = anna.line.holdUploads();
-    expect([await send({}), await send({ onProgress })]).toEqual([expect.anything(), null]);
-
-    anna.dispatch(updatePion.fetch({ id: place.pionId, cardId: place.cardId, payload: { title: 'Mower' } }));
-    await eventually(() => expect(document()?.title).toBe('Mower'));
-    expect(document()?.file).toMatchObject({ uploading: true, url: '/manual.pdf' });
-
-    release();
-    await anna.idle();
-    expect([document()?.file?.pages, anna.flags]).toEqual([1, []]);
-    expect(onProgress).toHaveBeenLastCalledWith({ progress: 100 });
-  });
-
-  test('that was cancelled or cut off can be sent again, or given up', async () => {
-    const { anna, app, place, send, document } = await waitingDocument();
-    const onError = jest.fn();
-    app.cancelUpload(await send({ onError }));
-    await anna.idle();
-    await midway(anna, () => send({ onError }), cutOff(anna, 'down'));
-    expect(onError.mock.calls.map(([error]) => error.message)).toEqual([
-      'Operation canceled by the user.',
-      'The server could not be reached',
-    ]);
-
-    app.updatePDFLoadingStatus(place);
-    expect(document()?.file).toBeNull();
-  });
+test('a document on its way waits on through a new title', async () => {
+  const { anna, app, cardId, stored } = await annaInTheShed();
+  await midway(
+    anna,
+    () => app.createPDFPionAndAssociate({ cardId, pdf: { path: '/manual.pdf' } }),
+    async () => {
+      const { id = '' } = stored('pdf')[0] ?? {};
+      anna.dispatch(updatePion.fetch({ id, cardId, payload: { title: 'Mower' } }));
+      await eventually(() => expect(stored('pdf')[0]?.title).toBe('Mower'));
+      expect(stored('pdf')[0]?.file).toMatchObject({ uploading: true, url: '/manual.pdf' });
+    },
+  );
+  expect([stored('pdf')[0]?.file?.pages, anna.flags]).toEqual([1, []]);
 });
 
 test('a new folder is stored with what follows from it; one that is not made gives null', async () => {

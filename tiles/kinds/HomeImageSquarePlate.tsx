@@ -59,7 +59,7 @@ function Tile({ updateHomeImage, ...plate }: SquarePlateProps & Pick<HomeImagePr
           style={StyleSheet.absoluteFill}
         />
       )}
-      {image.upload && <UploadProgress image={image} home={home} />}
+      {image.upload && <UploadProgress id={image.id} />}
     </View>
   );
 

@@ -1,8 +1,9 @@
 import { requestAction } from '@/core/actions/toolkit';
-import { showPlainAlert, showUploadErrorAlert } from '@/core/alerts/alerts';
+import { offerUpload, showPlainAlert } from '@/core/alerts/alerts';
 import { logError } from '@/core/errors/report';
 import { uploadFile } from '@/core/request/multipart';
 import { DEAUTHENTICATE } from '@/core/session/actions';
+import { beforeSessionEnds } from '@/core/session/beforeSessionEnds';
 import type { AppAction } from '@/core/store/types';
 import { startEpics } from '@/tools/jest/epics';
 import { deletePion, updatePion } from '../../pions/actions';
@@ -10,7 +11,10 @@ import { card, type PickedImage, type PickedVideo, uploadPhoto, uploadVideo } fr
 import { cardsEpic } from '../epics';
 import { getCardByIdJs, getUploadProgressByRequestId } from '../selectors';
 
-jest.mock('@/core/alerts/alerts');
+jest.mock('@/core/alerts/alerts', () => ({
+  showPlainAlert: jest.fn(),
+  offerUpload: jest.fn(() => new Promise(() => {})),
+}));
 jest.mock('@/core/errors/report');
 jest.mock('@/core/request/headers');
 jest.mock('@/core/request/multipart', () => ({
@@ -36,6 +40,7 @@ function upload(trigger: AppAction) {
       resolve = done;
       cancel = (reason) => fail(new Error(reason));
     });
+    beforeSessionEnds(() => cancel('The session has ended'));
     return { answer, cancel };
   });
   const app = startEpics(cardsEpic, {}, [
@@ -92,8 +97,8 @@ test.each([
   await answer({ data: { file: { id: 'f' } } });
   const payload = { file: 'f', urlTitle, description: video.name, videoSource: 'file' };
   expect(actions.slice(2)).toEqual([
-    updatePion.fetch({ id: 'p', payload, knownTexts: { urlTitle: ['', urlTitle] } }, null, requestId),
     uploadVideo.success({ ...target, video: expect.anything(), file: { id: 'f' } }),
+    updatePion.fetch({ id: 'p', payload, knownTexts: { urlTitle: ['', urlTitle] } }, null, requestId),
   ]);
 });
 
@@ -118,14 +123,15 @@ describe.each([[undefined], [{ data: { pion: null, file: null }, errors: [{}] }]
       expect(logError).toHaveBeenCalledWith('FILE UPLOAD ERROR', expect.any(Error), { report: true });
     });
 
-    test('stores no film, whose item goes again', async () => {
+    test('stores no film, whose item goes again once it is given up', async () => {
+      jest.mocked(offerUpload).mockResolvedValueOnce(false);
       const { actions, requestId, answer } = upload(film());
       await answer(body);
+      await jest.runAllTimersAsync();
       expect(actions.slice(2)).toEqual([
         uploadVideo.error({ ...target, requestId, error: expect.any(Error) }),
         deleteItem,
       ]);
-      expect(showUploadErrorAlert).toHaveBeenCalledTimes(1);
     });
   },
 );
@@ -139,26 +145,12 @@ test.each([
   await jest.advanceTimersByTimeAsync(0);
   expect(actions.slice(3)).toEqual([
     family.error({ ...target, requestId, error: null }),
-    family.error({ ...target, requestId, error: new Error('Operation canceled by the user') }),
     ...consequences,
+    family.error({ ...target, requestId, error: new Error('Operation canceled by the user') }),
   ]);
   expect(logError).not.toHaveBeenCalledWith(expect.anything(), expect.anything(), { report: true });
   expect(showPlainAlert).not.toHaveBeenCalled();
-  expect(showUploadErrorAlert).not.toHaveBeenCalled();
-});
-
-test('photos that fail together share one alert; one that starts or fails later has its own', async () => {
-  const [first, second, slow] = [upload(photo()), upload(photo()), upload(photo())];
-  await first.answer({});
-  await second.answer({});
-  expect(showUploadErrorAlert).toHaveBeenCalledTimes(1);
-
-  await upload(photo()).answer({});
-  expect(showUploadErrorAlert).toHaveBeenCalledTimes(2);
-
-  jest.advanceTimersByTime(60_000);
-  await slow.answer({});
-  expect(showUploadErrorAlert).toHaveBeenCalledTimes(3);
+  expect(offerUpload).not.toHaveBeenCalled();
 });
 
 test('nothing of an upload reaches whoever signs in next', async () => {

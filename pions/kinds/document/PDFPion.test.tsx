@@ -1,18 +1,13 @@
 import { act, screen } from '@testing-library/react-native';
-import { Alert } from 'react-native';
+import { progressOf } from '@/capture/upload/progress';
 import { openDialog } from '@/core/alerts/dialog';
-import { uploadFile } from '@/core/request/multipart';
-import { card } from '@/data/cards/actions';
-import { getCardByIdJs } from '@/data/cards/selectors';
 import { convertPion, updatePion } from '@/data/pions/actions';
-import type { PDFFile, Pion } from '@/data/records';
+import type { PDFFile } from '@/data/records';
 import { choose, showItem } from '@/tools/jest/items';
-import { press, redrawScreen } from '@/tools/jest/popups';
-import { stateAfter } from '@/tools/jest/state';
+import { press } from '@/tools/jest/popups';
 import { PDFPion } from './PDFPion';
 
 jest.mock('@/core/alerts/dialog');
-jest.mock('@/core/request/multipart');
 beforeEach(() => {
   jest.useFakeTimers();
   jest.clearAllMocks();
@@ -22,36 +17,10 @@ const stored: PDFFile = { id: 'f', url: '/f.pdf', smallUrl: '/f.png', pages: 3 }
 const picked: PDFFile = { id: '/f.pdf', url: '/f.pdf', pages: 0, uploading: true, fileIsPDF: true };
 const manual = { type: 'pdf', documentName: 'Manual', payload: { file: 'f' }, file: stored } as const;
 
-test.each<[string, unknown, PDFFile | null]>([
-  ['arrives', { data: { pion: { id: 'p', type: 'pdf', card: 'c', file: stored } } }, stored],
-  ['is refused', { errors: [{ message: 'No' }] }, null],
-  ['fails', new Error('Offline'), null],
-])('a picked document that %s takes its placeholder away', async (_, answer, file) => {
-  const alert = jest.spyOn(Alert, 'alert');
-  let report = (_sent: number, _total: number) => {};
-  let end = () => {};
-  jest.mocked(uploadFile).mockImplementation(({ onProgress = report }) => {
-    report = onProgress;
-    const ended = new Promise<void>((resolve) => {
-      end = resolve;
-    });
-    const answered = ended.then(() => (answer instanceof Error ? Promise.reject(answer) : answer));
-    return { answer: answered, cancel: () => {} } as ReturnType<typeof uploadFile>;
-  });
-  const pion: Pion = { id: 'p', type: 'pdf', card: 'c', order: 4, file: picked };
-  const state = stateAfter(card.success({ card: { id: 'c', pions: [pion] } }));
-  const { store, change } = showItem(PDFPion, pion, { state });
-  act(() => report(37, 100));
+test('a picked document shows how far it has come', () => {
+  showItem(PDFPion, { id: 'p', type: 'pdf', file: picked });
+  act(() => progressOf('p')(37, 100));
   expect(screen.getByText('37%')).toBeVisible();
-
-  // Drawn a second time, in a popup or after scrolling, it must not send the document again.
-  redrawScreen(null);
-  change({});
-  expect(uploadFile).toHaveBeenCalledTimes(1);
-
-  await act(async () => end());
-  expect(getCardByIdJs(store.getState(), 'c')?.pions?.[0]).toMatchObject({ file, order: 4 });
-  expect(alert).toHaveBeenCalledTimes(file ? 0 : 1);
 });
 
 test('a document is renamed, but its name is never cleared', () => {

@@ -103,7 +103,6 @@ export function HomeImageHeader({
         photo={item}
         index={index}
         width={width}
-        home={homeId}
         onPress={openFullScreen}
         onTagPress={openFolder}
       />

@@ -130,7 +130,7 @@ test('what is typed while the screen waits for an own photo is saved as well', a
   happen(updatePion.success({ updatedPion: washer, requestId }));
   await act(async () => {});
   const payloads = sent(PionsActionTypes.UPDATE_PION.FETCH).map((edit) => edit.pion.payload);
-  expect(payloads).toEqual([{ file: 'own' }, { serial: '1' }]);
+  expect(payloads).toEqual([{ serial: '1' }, { file: 'own' }]);
 });
 
 test('a new product that is saved out of sight stays in its form, also once somebody else has deleted it', async () => {

@@ -1,6 +1,6 @@
-import { showFormNotSavedAlert, showUploadErrorAlert } from '@/core/alerts/alerts';
 import { pionsEpic } from '@/data/pions/epics';
 import { HttpError } from '@/platform/connection/http';
+import { answerDialog } from '@/tools/jest/dialogs';
 import { startEpics } from '@/tools/jest/epics';
 import { editsOf } from '@/ui/forms/edits';
 import type { ProductFields } from './fieldNames';
@@ -8,12 +8,9 @@ import { textsOf } from './productFields';
 import { type ProductForm, productSender } from './productForm';
 import { uploadOwnPhoto } from './uploadOwnPhoto';
 
-jest.mock('@/core/alerts/alerts', () => ({
-  showFormNotSavedAlert: jest.fn(),
-  showUploadErrorAlert: jest.fn(),
-}));
 jest.mock('./uploadOwnPhoto', () => ({ uploadOwnPhoto: jest.fn(async () => 'stored') }));
 
+const settled = () => new Promise(setImmediate);
 const pion = { id: 'p', type: 'brand', card: 'c' };
 const EMPTY = textsOf();
 
@@ -26,7 +23,6 @@ function edit(fields: Partial<ProductForm>, stored: Partial<ProductFields> = {},
     edits,
     stored: () => ({ ...EMPTY, ...stored }),
     place: { cardId: 'c' },
-    openAgain: () => {},
   });
   return async () => {
     await edits.save(send);
@@ -37,14 +33,10 @@ function edit(fields: Partial<ProductForm>, stored: Partial<ProductFields> = {},
 test('a photo that did not reach the server is sent again without the texts, which others may have changed since', async () => {
   const save = edit({ brand: 'Asko', photo: { own: { path: '/photo.jpg' } } });
   jest.mocked(uploadOwnPhoto).mockRejectedValueOnce(new Error('offline'));
-  expect(await save()).toEqual([{ brand: 'Asko' }]);
-  const tryAgain = async () => jest.mocked(showUploadErrorAlert).mock.lastCall?.[1]?.();
   jest.mocked(uploadOwnPhoto).mockRejectedValueOnce(new Error('offline'));
-  await tryAgain();
-  await save().catch(() => {});
-  jest.mocked(showFormNotSavedAlert).mock.lastCall?.[2]?.();
   expect(await save()).toEqual([{ brand: 'Asko' }]);
-  await tryAgain();
+  answerDialog('Try again');
+  await settled();
   expect(await save()).toEqual([{ brand: 'Asko' }, { file: 'stored' }]);
 });
 

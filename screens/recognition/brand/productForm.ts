@@ -1,13 +1,11 @@
-import { keepPicture } from '@/capture/upload/sendPicture';
+import { keepPicture, sendPicture } from '@/capture/upload/sendPicture';
 import type { CapturedImage } from '@/capture/upload/types';
-import { showUploadErrorAlert } from '@/core/alerts/alerts';
 import { PionTypes } from '@/core/constants/pions';
 import { isLocalId } from '@/core/localIds';
-import { endUpload, pictureOf } from '@/core/request/keptUploads';
+import { pictureOf } from '@/core/request/keptUploads';
 import { keepItem } from '@/data/pions/makePion';
 import { itemSender, sentId } from '@/pions/frame/itemEdits';
 import type { Change, Edits } from '@/ui/forms/edits';
-import { saveForm } from '@/ui/forms/saveForm';
 import type { ProductPhotoRecord } from './fetchBMPhotos';
 import type { ProductFieldName, ProductFields } from './fieldNames';
 import { PRODUCT_FIELDS } from './productFields';
@@ -32,15 +30,13 @@ type Options = {
   place: { cardId?: string | null; homeId?: string | null };
   /** Finds out whether there is a product by now. Until then a new one is not made. */
   find?: () => Promise<void>;
-  /** Shows what could not be saved. */
-  openAgain: () => void;
 };
 
 /**
  * Saves what was edited of a product: its texts at once, since the app may be about to end, and its own photo once that is
  * stored. One that does not reach the server is offered again.
  */
-export function productSender({ edits, stored, place: { cardId, homeId }, find, openAgain }: Options) {
+export function productSender({ edits, stored, place: { cardId, homeId }, find }: Options) {
   const wholeWith = (photoTaken?: object) => {
     const all = { ...stored(), ...edits.getShown() };
     const filled = PRODUCT_FIELDS.filter((name) => all[name]).map((name) => [name, all[name]]);
@@ -51,50 +47,36 @@ export function productSender({ edits, stored, place: { cardId, homeId }, find, 
   const send = async (change: Change<ProductForm>): Promise<void> => {
     const { photo, detected, ...texts } = change.values;
     const creationId = pictureOf(change.key);
-    const keepPhoto = () => {
-      if (!photo?.own) return;
-      const edit = { id: sentId(edits) ?? change.key, payload: { file: creationId }, replaces: {} };
-      keepPicture({ image: photo.own, creationId, edit, item: wholeWith({ file: creationId }) });
-    };
-    keepPhoto();
+    /** Its key stands for the id of the photo. */
+    const ownPhoto = (image: CapturedImage) => ({
+      image,
+      creationId,
+      edit: { id: sentId(edits) ?? change.key, payload: { file: creationId }, replaces: {} },
+      item: wholeWith({ file: creationId }),
+    });
+    if (photo?.own) keepPicture(ownPhoto(photo.own)); // the app may end before the answer
     if (find && isLocalId(edits.id)) {
-      keepItem(wholeWith(), change.key); // the app may end before the answer
+      keepItem(wholeWith(), change.key); // likewise
       await find();
-      keepPhoto(); // for the product that was found
     }
-    const uploading = photo?.own && uploadOwnPhoto(photo);
-    uploading?.catch(() => {}); // told of below
+    if (photo?.own) uploadOwnPhoto(photo).catch(() => {}); // goes on below
 
     const known = stored();
     const isOutdated = (name: ProductFieldName) => known[name] && texts[name] === detected?.[name];
     const names = PRODUCT_FIELDS.filter((name) => name in texts && !isOutdated(name));
-    const sendWith = (fields: readonly ProductFieldName[], file?: string) => {
-      const photoTaken = file ? { file } : undefined;
-      // Null takes away what the server has.
-      const payloadOf = (values: Partial<ProductForm>) => ({
-        ...Object.fromEntries(fields.map((name) => [name, values[name] || null])),
-        ...(values.photo && photoTaken),
-      });
-      return itemSender({ edits, payloadOf, whole: () => wholeWith(photoTaken) });
-    };
-
     const found = photo?.found?.url;
-    if (names.length || found) await sendWith(names, found)(change);
-    if (!uploading) return;
-    const end = () => endUpload(creationId);
-    try {
-      const file = await uploading;
-      await sendWith([], file)(names.length ? { ...change, key: creationId } : change);
-      end();
-    } catch (error) {
-      if (!names.length) throw error;
-      const again = () => {
-        edits.change({ photo }, {});
-        void saveForm(edits, send, openAgain);
-        end();
-      };
-      showUploadErrorAlert(error, again, end);
-    }
+    const photoTaken = found ? { file: found } : undefined;
+    const sendTexts = itemSender<ProductForm>({
+      edits,
+      // Null takes away what the server has.
+      payloadOf: (values) => ({
+        ...Object.fromEntries(names.map((name) => [name, values[name] || null])),
+        ...(values.photo && photoTaken),
+      }),
+      whole: () => wholeWith(photoTaken),
+    });
+    if (names.length || found || !sentId(edits)) await sendTexts(change);
+    if (photo?.own) await sendPicture(ownPhoto(photo.own), async () => ({ id: await uploadOwnPhoto(photo) }));
   };
   return send;
 }

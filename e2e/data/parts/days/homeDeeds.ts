@@ -1,6 +1,6 @@
 import { toPlain } from '@/core/immutable';
 import { makeUID } from '@/core/localIds';
-import { addHomeImage, updateHome } from '@/data/homes/actions';
+import { updateHome } from '@/data/homes/actions';
 import { getHomeImageJS, getHomeImagesJS, getHomeTags } from '@/data/homes/selectors';
 import type { Home, Tag } from '@/data/records';
 import { takePicture } from './itemDeeds';
@@ -62,10 +62,7 @@ export const HOME_DEEDS: Deed[] = [
     to,
     makes: 'picture',
     async act(device, home, word: string) {
-      const { path, ...file } = await takePicture(device, word);
-      device.dispatch(addHomeImage.upload({ home, files: [{ path, ...file }] }));
-      const image = getHomeImagesJS(device.state, home).find(({ id }) => id === path);
-      return image ? device.screens.uploadGalleryImage(image, home) : false;
+      device.screens.addGalleryImages(home, [await takePicture(device, word)]);
     },
   },
   {

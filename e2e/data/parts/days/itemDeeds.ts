@@ -54,7 +54,7 @@ function typeInProduct(
   const stored = textsOf(pion);
   edits.change(type({ ...stored, ...edits.getShown() }), stored);
   const save = (): Promise<unknown> => saveForm(edits, send, save);
-  const send = productSender({ edits, stored: () => stored, place, openAgain: save });
+  const send = productSender({ edits, stored: () => stored, place });
   return save;
 }
 

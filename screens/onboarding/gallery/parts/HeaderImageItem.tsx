@@ -13,7 +13,6 @@ type Props = {
   photo: GalleryElement;
   index: number;
   width: number;
-  home?: string;
   onPress: () => void;
   onTagPress: (photo: GalleryElement) => void;
 };
@@ -23,7 +22,6 @@ export const HeaderImageItem = memo(function HeaderImageItem({
   photo,
   index,
   width,
-  home,
   onPress,
   onTagPress,
 }: Props) {
@@ -45,7 +43,7 @@ export const HeaderImageItem = memo(function HeaderImageItem({
         />
         <Gradients />
       </Touchable>
-      {photo.upload && <UploadProgress image={photo} home={home} style={styles.corner} />}
+      {photo.upload && <UploadProgress id={photo.id} style={styles.corner} />}
       {photo.card?.title && (
         <MiniTag
           theme="dark"

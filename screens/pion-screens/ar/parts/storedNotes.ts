@@ -3,7 +3,6 @@
  * older one would drop what others have added, and that of a map that was replaced shows nowhere.
  */
 import { lastValueFrom } from 'rxjs';
-import { dispatchForSender } from '@/capture/upload/forSender';
 import { requestAction } from '@/core/actions/toolkit';
 import { showNotSavedAlert } from '@/core/alerts/alerts';
 import { ERRORS } from '@/core/errors/names';
@@ -15,6 +14,7 @@ import { client } from '@/core/request/client';
 import { requireRecord } from '@/core/request/epics';
 import { RequestQueue } from '@/core/request/queue';
 import { RouteNames } from '@/core/routeNames';
+import { dispatchForSender } from '@/core/session/forSender';
 import { type dispatch, getState } from '@/core/store/storeRef';
 import { cache } from '@/data/cards/actions';
 import { DELETE_FILE } from '@/data/general/actions';

@@ -14,15 +14,15 @@ import { enterAdd } from '@/capture/upload/adds';
 import { storePicture } from '@/capture/upload/storePicture';
 import type { CapturedImage } from '@/capture/upload/types';
 import { afterInteractions } from '@/core/afterInteractions';
-import { showUploadErrorAlert } from '@/core/alerts/alerts';
+import { uploadWithRetry } from '@/core/alerts/uploadWithRetry';
 import { isWeb } from '@/core/config';
 import { EMPTY_ARRAY } from '@/core/constants/empty';
+import type { Upload } from '@/core/request/keptUploads';
 import type { NoteRow } from '@/data/pions/kinds';
 import { richEditorStyles } from '@/pions/richText/editorStyles';
 import { readNoteRows } from '@/pions/richText/noteRows';
 import { dismissKeyboard } from '@/platform/input/keyboard';
 import { ARROWS_CROSS_FIELDS } from '@/platform/richTextInput/arrowKeys';
-import type { RichTextInputHandle } from '@/platform/richTextInput/types';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useOnChange } from '@/ui/hooks/useOnChange';
 import { useFieldInSight } from '@/ui/keyboard/useFieldInSight';
@@ -64,8 +64,8 @@ type Props = {
   isHeaderFocused?: boolean;
   /** Called after every change of the rows. */
   onDetectChanges?: () => void;
-  /** Called with a picture that is about to be stored. What it gives is called once that is in the rows, or given up. */
-  awaitPicture: (picture: CapturedImage) => () => void;
+  /** Called with a picture that is about to be stored. Gives how it outlasts the app, and what is called once it is in the rows. */
+  awaitPicture: (picture: CapturedImage) => { upload: Upload; save: () => void };
 };
 
 const idOf = (id: string) => id;
@@ -140,31 +140,26 @@ export function RichEditor({
   const endPicture = () => {
     isPictureAwaited.current = false;
   };
-  const addPicture = async (input: RichTextInputHandle, picture: CapturedImage, end: () => void) => {
-    const overlay = showLoadingOverlay({ infiniteLoading: true, tappable: false });
-    try {
-      const { id, url, width, height } = await storePicture(picture);
-      note.addFile(id);
-      input.insertImage(url, id, height, width);
-      end();
-    } catch (error) {
-      showUploadErrorAlert(error, () => enterAdd(cardId, addPicture(input, picture, end)), end);
-    } finally {
-      overlay.hide({ success: false });
-    }
-  };
   const takePicture = ([picture]: readonly CapturedImage[] = EMPTY_ARRAY) => {
     const input = note.getCurrentInput();
     if (!input || !picture) {
       endPicture();
       return focusOnLastEntity();
     }
-    const endWaiting = awaitPicture(picture);
-    const end = () => {
-      endPicture();
-      endWaiting();
+    const { upload, save } = awaitPicture(picture);
+    const send = async () => {
+      const overlay = showLoadingOverlay({ infiniteLoading: true, tappable: false });
+      try {
+        const { id, url, width, height } = await storePicture(picture);
+        note.addFile(id);
+        input.insertImage(url, id, height, width);
+        endPicture();
+        save();
+      } finally {
+        overlay.hide({ success: false });
+      }
     };
-    void enterAdd(cardId, addPicture(input, picture, end));
+    void enterAdd(cardId, uploadWithRetry(upload, send, { onGivenUp: endPicture }));
   };
   const openCamera = () => {
     isPictureAwaited.current = true;

@@ -1,13 +1,12 @@
 import { useEffect, useMemo, useRef, useState, useSyncExternalStore } from 'react';
 import { useSelector } from 'react-redux';
-import { keepPicture } from '@/capture/upload/sendPicture';
+import { keptPicture } from '@/capture/upload/sendPicture';
 import type { CapturedImage } from '@/capture/upload/types';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS } from '@/core/analytics/events';
 import { PionTypes } from '@/core/constants/pions';
 import { isLocalId, makeUID } from '@/core/localIds';
 import type { RouteParams } from '@/core/navigation/types';
-import { endUpload } from '@/core/request/keptUploads';
 import { beforeSessionEnds } from '@/core/session/beforeSessionEnds';
 import { currentHomeId } from '@/core/session/selectors';
 import { dispatch } from '@/core/store/storeRef';
@@ -176,10 +175,9 @@ export function useNote(openedPion: ImmutablePion | undefined, params: RoutePara
     const replaces = payloadOf({ text: NOTHING_WRITTEN.text });
     const edit = { id: sentId(saving.edits) ?? creationId, payload, replaces };
     const item = { type: PionTypes.NOTE, cardId, home: homeId, payload };
-    keepPicture({ image, creationId, edit, item });
-    return () => {
-      if (!end.current) void save();
-      endUpload(creationId);
+    return {
+      upload: keptPicture({ image, creationId, edit, item }),
+      save: () => void (end.current || save()),
     };
   };
 

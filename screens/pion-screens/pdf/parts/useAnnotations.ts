@@ -1,5 +1,4 @@
 import { useEffect, useMemo } from 'react';
-import { dispatchForSender } from '@/capture/upload/forSender';
 import { toImmutable, toPlain } from '@/core/immutable';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { RouteActions } from '@/core/navigation/RouteActions';
@@ -7,6 +6,7 @@ import type { RouteParams } from '@/core/navigation/types';
 import { client } from '@/core/request/client';
 import { requireRecord } from '@/core/request/epics';
 import { RouteNames } from '@/core/routeNames';
+import { dispatchForSender } from '@/core/session/forSender';
 import { getState } from '@/core/store/storeRef';
 import { cache } from '@/data/cards/actions';
 import { cardlessPionsCache } from '@/data/information/actions';

@@ -1,10 +1,10 @@
-import { dispatchForSender } from '@/capture/upload/forSender';
 import { ERRORS } from '@/core/errors/names';
 import { RouteActions } from '@/core/navigation/RouteActions';
 import type { ScreenProps } from '@/core/navigation/types';
 import { client } from '@/core/request/client';
 import { requireRecord } from '@/core/request/epics';
 import { RouteNames } from '@/core/routeNames';
+import { dispatchForSender } from '@/core/session/forSender';
 import { getState } from '@/core/store/storeRef';
 import { cache } from '@/data/cards/actions';
 import { UpdateImageFile } from '@/data/pions/documents';

@@ -31,7 +31,7 @@ export function useLeaving({ navigation, route: { params = {} }, edits, pion }: 
       const again = { ...params, id, pion: findProduct(getState(), { ...params, id }) ?? pion };
       NavigationService.dispatch(RouteActions.push(RouteNames.BRAND, again));
     };
-    const send = productSender({ edits, stored: () => textsOf(pion), place: params, openAgain });
+    const send = productSender({ edits, stored: () => textsOf(pion), place: params });
     void enterAdd(params.cardId, saveForm(edits, send, openAgain));
   });
   useFinishing(edits, save);

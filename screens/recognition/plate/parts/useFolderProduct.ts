@@ -81,7 +81,7 @@ export function useFolderProduct({ cardId, editsId, openAgain }: Options) {
     if (known && suits(edits.getShown(), known)) edits.becomes(known.get('id'));
   };
   const textsNow = () => textsOf(getPionByIdFromCard(getState(), cardId, edits.id) ?? pion);
-  const send = productSender({ edits, stored: textsNow, place: { cardId }, find, openAgain: showAgain });
+  const send = productSender({ edits, stored: textsNow, place: { cardId }, find });
 
   const save = useLatest(() => enterAdd(cardId, saveForm(edits, send, showAgain)));
   useFinishing(edits, save);
