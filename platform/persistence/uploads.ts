@@ -1,8 +1,10 @@
-import { File } from 'expo-file-system';
+import { Directory, File, Paths } from 'expo-file-system';
+import { uniqueStamp } from '../parts/fileNames';
 import { readEntry, writeEntry } from './storage';
 
 const ENTRY = 'vorla.uploads';
-const FILE = /(?<="path":")file:[^"]+/g;
+const FILE = /(?<="(?:path|uri)":")file:[^"]+/g;
+const filesIn = (text: string) => [...new Set(text.match(FILE))];
 
 let reading: Promise<Map<string, string>> | undefined;
 
@@ -13,20 +15,51 @@ function stored() {
 
 const write = async () => writeEntry(ENTRY, JSON.stringify([...(await stored())]));
 
-/** Keeps what a text says of an upload, with the files whose addresses stand in it. Here they stay where they are. */
+/** Pictures lie in the cache, which the system may clear at any time. What is kept is copied to here. */
+const folder = () => new Directory(Paths.document, 'uploads');
+const isCopy = (uri: string) => uri.startsWith(folder().uri);
+
+async function withCopies(text: string): Promise<string> {
+  folder().create({ idempotent: true, intermediates: true });
+  let copied = text;
+  for (const uri of filesIn(text).filter((file) => !isCopy(file))) {
+    const copy = new File(folder(), `${uniqueStamp()}${new File(uri).extension}`);
+    await new File(uri).copy(copy);
+    copied = copied.replaceAll(uri, copy.uri);
+  }
+  return copied;
+}
+
+/** The copies that this text alone has named. */
+async function removeCopies(text = '') {
+  const others = [...(await stored()).values()];
+  for (const uri of filesIn(text).filter(isCopy))
+    if (!others.some((other) => other.includes(uri)) && new File(uri).exists) new File(uri).delete();
+}
+
+/** Keeps what a text says of an upload, with the files whose addresses stand in it. */
 export async function writeUpload(key: string, text: string): Promise<void> {
-  (await stored()).set(key, text);
+  const texts = await stored();
+  const before = texts.get(key);
+  texts.set(key, text);
   await write();
+  // Where there is no room for a copy, the file stays where it is.
+  texts.set(key, await withCopies(text).catch(() => text));
+  await write();
+  await removeCopies(before);
 }
 
 export async function deleteUpload(key: string): Promise<void> {
-  (await stored()).delete(key);
+  const texts = await stored();
+  const text = texts.get(key);
+  texts.delete(key);
   await write();
+  await removeCopies(text);
 }
 
-const hasFiles = (text: string) => (text.match(FILE) ?? []).every((uri) => new File(uri).exists);
+const hasFiles = (text: string) => filesIn(text).every((uri) => new File(uri).exists);
 
-/** By their keys. The text is null where a file has gone since: the phone may clear what is only cached. */
+/** By their keys. The text is null where a file has gone since. */
 export async function readUploads(
   isWanted: (key: string) => boolean,
 ): Promise<[key: string, text: string | null][]> {
