@@ -86,6 +86,14 @@ test('a new folder goes when it is left untouched, and keeps what was typed or a
   await give();
   await expect.poll(folders).toContain('Shed');
   expect(await folders()).toContain('Workshop');
+
+  const late = await holdAnswer(page, 'createCard');
+  await beginFolder();
+  const giveLate = await late.done;
+  await button(page, 'Birch Road 12').click();
+  expect(await folders()).toContain('');
+  await giveLate();
+  await expect.poll(folders).not.toContain('');
 });
 
 test('a folder gets another title, a tag and a cover, is shared, and leaves for another home', async ({

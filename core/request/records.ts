@@ -60,6 +60,8 @@ export type Order = {
   retries?: number;
   /** It has nothing to do with what the store keeps: a count, a mark, the reading of a picture. */
   isApart?: boolean;
+  /** Nobody has written anything in it yet, so the next start does not make it. */
+  isBlank?: boolean;
 } & Pick<Written, 'otherwise' | 'known'> &
   Rules;
 
@@ -108,7 +110,7 @@ export function inOrder<Answer>(
   document: DocumentNode,
   variables: Variables,
   ask: (delivery: Delivery) => Observable<Answer>,
-  { turn, within, headers, retries = 0, isApart, otherwise, known, ...rules }: Order = {},
+  { turn, within, headers, retries = 0, isApart, isBlank, otherwise, known, ...rules }: Order = {},
 ): Observable<Answer> {
   if (isApart) return ask({});
   if (!isChange(document)) {
@@ -126,7 +128,7 @@ export function inOrder<Answer>(
       };
       const body = rules.isSlow ? undefined : { ...callOf(document, variables), idempotencyKey, requestId };
       const forget =
-        body && idempotencyKey && !isUpload(idempotencyKey)
+        body && idempotencyKey && !isBlank && !isUpload(idempotencyKey)
           ? keepWritten({ ...body, idempotencyKey, otherwise, known })
           : () => {};
       if (within) within.body = body;

@@ -3,7 +3,7 @@ import { outcomeOf } from '@/core/request/outcome';
 import { callOf, keepWritten } from '@/core/request/written';
 import { type CreatedCard, createCard, type NewCard } from './actions';
 import { CardsActionTypes } from './actionTypes';
-import { UpdateCard } from './documents';
+import { CreateCard, UpdateCard } from './documents';
 
 /**
  * `createCard.fetch` for whoever needs the new folder, or to hear of a failure. Others may be made at the same
@@ -12,5 +12,9 @@ import { UpdateCard } from './documents';
 export const makeCard = (card: NewCard, creationId = makeUID()): Promise<CreatedCard> =>
   outcomeOf(createCard.fetch(card, null, creationId), CardsActionTypes.CREATE_CARD);
 
-/** Has the next start give a folder its title, should the app end before it is made. Gives what takes that back. */
-export const keepTitle = (id: string, title: string) => keepWritten(callOf(UpdateCard, { id, title }));
+/** Has the next start make a folder with its title, should the app end before it is made. Gives what takes that back. */
+export const keepTitled = (id: string, card: NewCard) =>
+  keepWritten({
+    ...callOf(UpdateCard, { id, title: card.title }),
+    otherwise: [callOf(CreateCard, card)],
+  });

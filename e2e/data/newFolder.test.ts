@@ -121,10 +121,11 @@ test.each([
   },
 );
 
-test('a title outlives the app that was ended before its folder was made', async () => {
+test('a title outlives the app that was ended before its folder was made, and a folder without one does not', async () => {
   const { anna, make, onServer } = await annaAtHome();
   const before = await onServer();
   anna.line.cut = 'down';
+  make();
   const shed = make();
   shed.keepTitle('She');
   shed.keepTitle('Shed');

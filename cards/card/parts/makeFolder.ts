@@ -1,7 +1,7 @@
 import { makeUID } from '@/core/localIds';
 import { forgetWritten } from '@/core/request/written';
 import type { CreatedCard, NewCard } from '@/data/cards/actions';
-import { keepTitle, makeCard } from '@/data/cards/makeCard';
+import { keepTitled, makeCard } from '@/data/cards/makeCard';
 import { askBeforeClosing } from '@/platform/lifecycle/closing';
 
 type Making = {
@@ -16,9 +16,10 @@ type Making = {
 };
 
 type Handlers = {
-  onMade: (made: CreatedCard) => void;
+  /** `isTitled` when the folder has a title, or is about to get one. */
+  onMade: (made: CreatedCard, isTitled: boolean) => void;
   /** Gets a title that was typed while the server was making the folder, right after `onMade`. */
-  rename: (made: CreatedCard, title: string) => void;
+  rename: (folder: CreatedCard['createdCard'], title: string) => void;
   /** `isTitled` when a typed title waits for the folder. */
   onFailed: (error: unknown, isTitled: boolean) => void;
 };
@@ -37,7 +38,7 @@ export function makeFolder(wanted: NewCard, { onMade, rename, onFailed }: Handle
 
   const noteTitle = (waiting?: string) => {
     forgetTitle?.();
-    forgetTitle = waiting === undefined ? undefined : keepTitle(creationId, waiting);
+    forgetTitle = waiting === undefined ? undefined : keepTitled(creationId, { ...wanted, title: waiting });
     askBeforeClosing(Boolean(forgetTitle), creationId);
   };
 
@@ -56,16 +57,16 @@ export function makeFolder(wanted: NewCard, { onMade, rename, onFailed }: Handle
     }
     if (!made) return ask();
     noteTitle();
-    onMade(made);
+    onMade(made, Boolean(title));
     // An attempt whose answer was lost may have made it with an earlier title.
-    if (title && made.made && title !== made.createdCard.title) rename(made, title);
+    if (title && made.made && title !== made.createdCard.title) rename(made.createdCard, title);
   }
 
   void ask();
   return {
     tryAgain: () => void ask(),
     keepTitle(typed) {
-      if (made) return rename(made, typed);
+      if (made) return rename(made.createdCard, typed);
       title = typed;
       noteTitle(typed);
       void ask();

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { openDirectDocumentScanner } from '@/capture/scanner/directDocumentScanner';
-import { showNotSavedAlert, showTextNotSavedAlert } from '@/core/alerts/alerts';
+import { showTextNotSavedAlert } from '@/core/alerts/alerts';
 import { PionTypes } from '@/core/constants/pions';
 import { toPlain } from '@/core/immutable';
 import type { ScreenProps } from '@/core/navigation/types';
@@ -29,13 +29,10 @@ export function useNewFolder({ navigation, route, standIn, rename }: Options) {
   const isOpen = useIsMounted();
   const [failure, setFailure] = useState<ReturnType<typeof failureOf>>();
 
-  const joinLists = ({ createdCard: created }: CreatedCard) =>
-    void leaveNewFolder({ created, isTitled: true, parentCardId: route.params?.parentCardId });
-
-  const adopt = useLatest((answer: CreatedCard) => {
-    // Left before the server has answered, the folder stays. One that has a title joins its lists.
+  const adopt = useLatest((answer: CreatedCard, isTitled: boolean) => {
     if (!isOpen.current) {
-      if (answer.made && answer.createdCard.title) joinLists(answer);
+      const { parentCardId } = route.params ?? {};
+      if (answer.made) void leaveNewFolder({ created: answer.createdCard, isTitled, parentCardId });
       return;
     }
     const { id, home = standIn.get('home') as string, title } = answer.createdCard;
@@ -51,16 +48,11 @@ export function useNewFolder({ navigation, route, standIn, rename }: Options) {
     dispatch(createCard.reset());
   });
 
-  const giveTitle = (answer: CreatedCard, title: string) => {
-    rename(answer.createdCard, title);
-    if (!isOpen.current) joinLists(answer);
-  };
-
   const tellFailure = (error: unknown, isTitled: boolean) => {
     const { tryAgain, giveUp } = making.current ?? {};
     if (isOpen.current) setFailure(failureOf(error));
+    // One without a title is missed by nobody.
     else if (isTitled && tryAgain) showTextNotSavedAlert(error, tryAgain, giveUp);
-    else showNotSavedAlert(error);
   };
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: one folder is made, of what the screen was opened with
@@ -72,7 +64,7 @@ export function useNewFolder({ navigation, route, standIn, rename }: Options) {
         title: route.params?.title,
         tags: toPlain(standIn.get('tags')),
       },
-      { onMade: adopt, rename: giveTitle, onFailed: tellFailure },
+      { onMade: adopt, rename, onFailed: tellFailure },
     );
     // The screen also closes when the session ends.
     return () => void (isAuthenticated(getState()) && making.current?.leave());

@@ -37,7 +37,8 @@ export const createCardEpic = requestEpic({
   on: Types.CREATE_CARD.FETCH,
   document: CreateCard,
   variables: ({ card }) => ({ home: card.home, title: card.title, tags: card.tags }),
-  options: ({ requestId }) => (requestId ? { headers: { 'Idempotency-Key': requestId } } : undefined),
+  options: ({ card, requestId }) =>
+    requestId ? { headers: { 'Idempotency-Key': requestId }, isBlank: !card.title } : undefined,
   done: (
     answer,
     { card: { createdFromSuggestion, addToListEnd = false }, criteria, requestId },
