@@ -202,14 +202,14 @@ test('what is being typed as another tab signs out is there once the same person
   await expect.poll(stored).toEqual(['\nTwo litres']);
 });
 
-test('a note that cannot be saved is told of, shows its text when it is opened again, and arrives once the line is back', async ({
+test('a note that cannot be saved is told of, shows its text when it is opened again, and arrives once the line is back, like each new one', async ({
   page,
   server,
 }) => {
   const { write, stored, openFolder } = await annaInKitchen(page, server);
   await write('Paint', 'White');
   await openFolder();
-  const warning = page.getByText('We experienced some problems while saving the information.');
+  const warning = page.getByText('What you have written is kept on this device.');
 
   await item(page, 'Paint').getByText('White').click();
   await rows(page).click();
@@ -233,12 +233,14 @@ test('a note that cannot be saved is told of, shows its text when it is opened a
   await arrow(page).click();
   await button(page, 'OK').click();
   await addToFolder(page, 'Note');
-  await expect(rows(page)).toHaveText('Two litres');
+  await expect(rows(page)).toBeFocused();
+  await page.keyboard.type('Brushes');
   await arrow(page).click();
+  await expect(warning).toBeVisible();
   await button(page, 'OK').click();
 
   await server.start();
-  await expect.poll(stored).toEqual(['Paint\nWhite, matte', '\nTwo litres']);
+  await expect.poll(stored).toEqual(['Paint\nWhite, matte', '\nTwo litres', '\nBrushes']);
 });
 
 test('a camera that is open over a note stays when somebody else writes in it', async ({ page, server }) => {

@@ -75,30 +75,41 @@ test('a note that is left while it is being made gets the rest of its text', asy
   await answer();
 });
 
-test('a new note that cannot be saved is told of, and its text waits for the next one in that place', async () => {
+test('a new note that gets no answer is told of and sent again by itself, and the next one is another', async () => {
   const { app, sent, answer, fail } = start();
   void openNew().close(ROOF, EMPTY, ATTIC);
   await fail();
-  expect(alert.mock.lastCall?.[0]).toBe('Ooops');
+  expect(alert.mock.lastCall?.[1]).toContain('kept on this device');
+  void openNew().close(TILES, EMPTY, ATTIC);
+  await fail(new HttpError('proxy', 502));
+  expect(alert).toHaveBeenCalledTimes(2);
+
+  finishNotes();
+  await answer();
+  await answer();
+  finishNotes();
+  const keys = app.requests.map(({ options }) => options?.headers?.['Idempotency-Key']);
+  expect(sent().map(([, title]) => title)).toEqual(['Roof', 'Roof tiles', 'Roof', 'Roof tiles']);
+  expect(keys.slice(2)).toEqual(keys.slice(0, 2));
+});
+
+test('the text of a new note that is refused waits for the next one in that place', async () => {
+  const { app, fail } = start();
+  const refused = new HttpError('refused', 409);
+  void openNew().close(ROOF, EMPTY, ATTIC);
+  await fail(refused);
+  expect(alert.mock.lastCall?.[1]).toContain('Please try again');
   const cellar = { cardId: 'cellar', homeId: 'home' };
   expect(shownIn(openNew(cellar))).toBeUndefined();
-
-  const saving = openNew();
-  expect(shownIn(saving)).toBe('Roof');
-  void saving.close(ROOF, ROOF, ATTIC);
-  await answer();
-  expect(sent()).toEqual([
-    ['CreatePion', 'Roof'],
-    ['CreatePion', 'Roof'],
-  ]);
-  const [first, second] = app.requests.map(({ options }) => options?.headers);
-  expect(first).toEqual(second);
+  expect(shownIn(openNew())).toBe('Roof');
 
   // Nobody else who signs in here gets the text.
-  void openNew(cellar).close(note('Secret'), EMPTY, cellar);
-  await fail();
+  const secret = openNew(cellar);
+  void secret.close(note('Secret'), EMPTY, cellar);
+  await fail(refused);
   app.dispatch({ type: AUTHENTICATE.REQUEST, payload: { userId: 'other' } });
   expect(shownIn(openNew(cellar))).toBeUndefined();
+  secret.edits.drop();
 });
 
 test('a save names what was changed, with what the editor showed before', async () => {

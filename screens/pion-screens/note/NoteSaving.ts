@@ -1,9 +1,10 @@
 import { enterAdd } from '@/capture/upload/adds';
 import { reasonOr, showNotSavedAlert, showPlainAlert } from '@/core/alerts/alerts';
 import { PionTypes } from '@/core/constants/pions';
+import { t } from '@/core/i18n/translate';
 import { toImmutable } from '@/core/immutable';
 import { isLocalId, makeUID } from '@/core/localIds';
-import { isAlreadyShown, isGone } from '@/core/request/failure';
+import { isAlreadyShown, isGone, isSessionOver, isUnanswered, wordsToShow } from '@/core/request/failure';
 import { currentHomeId, userId } from '@/core/session/selectors';
 import { dispatch, getState } from '@/core/store/storeRef';
 import type { NewPion } from '@/data/pions/actions';
@@ -28,8 +29,8 @@ export function finishNotes() {
 
 /**
  * Brings what is typed in one note to the server, also after its screen has closed. A note that is opened again meanwhile
- * goes on where it was left, and `finishNotes` saves the others. A new note has no id for that yet, so the next new note in
- * the same place gets its text.
+ * goes on where it was left, and `finishNotes` saves the others. A new note that the server has refused has no id for that,
+ * so the next new note in the same place gets its text.
  */
 export class NoteSaving {
   /** The note as the server has last answered here. */
@@ -74,10 +75,18 @@ export class NoteSaving {
       await enterAdd(place.cardId, edits.save(this.sendChange));
       return this.saved;
     } catch (error) {
-      if (edits.isUnsaved && !isTold && !isQuiet && !isAlreadyShown(error))
-        showPlainAlert({ title: 'Ooops', message: reasonOr(error, 'request.saveDataError') });
+      if (edits.isUnsaved && !isTold && !isQuiet) this.tell(error);
       return undefined;
     }
+  }
+
+  private tell(error: unknown) {
+    const title = 'Ooops';
+    // It arrives by itself, and would be there twice if somebody typed it again.
+    if (unfinished.has(this) && isUnanswered(error) && !isSessionOver(error))
+      showPlainAlert({ title, message: `${wordsToShow(error)}\n\n${t('request.waits')}`.trim() });
+    else if (!isAlreadyShown(error))
+      showPlainAlert({ title, message: reasonOr(error, 'request.saveDataError') });
   }
 
   /** With `known`, what was last shown of it, a note stays in which somebody else has written since. */
@@ -119,6 +128,6 @@ export class NoteSaving {
     const { edits, place } = this;
     if (edits.person !== userId(getState()) || !edits.isUnsaved) return false;
     if (id || !isLocalId(edits.id)) return id === edits.id;
-    return !edits.isBeingSaved && (cardId ?? homeId) === (place.cardId ?? place.homeId);
+    return !edits.sent.length && (cardId ?? homeId) === (place.cardId ?? place.homeId);
   }
 }
