@@ -221,8 +221,14 @@ test('an event waits for no new folder, and names it by the key of its making', 
 });
 
 test('a new folder is opened once it is made, and the event goes there', async () => {
-  const { sent, navigate, endFolder } = open({ pion: WHOLE });
+  const alert = jest.spyOn(alerts, 'showNotSavedAlert').mockImplementation();
+  const { store, sent, navigate, newFolders, endFolder } = open({ pion: WHOLE });
   tagWith('Attic');
+  press('Attic');
+  const failed = createCard.error({ error: new Error(), requestId: newFolders()[0].requestId });
+  await act(async () => void store.dispatch(failed));
+  expect([alert.mock.calls.length, navigate.mock.calls.length]).toEqual([1, 0]);
+  wait(1000); // a second press at once counts as a double tap
   press('Attic');
   expect(screen.queryByLabelText('Back')).toBeNull();
   expect([isOpen(), sent()]).toEqual([true, []]);

@@ -26,12 +26,9 @@ export const asTag = ({
   image: image && { mediumUrl: image.mediumUrl },
 });
 
-/** Makes the folder of a new tag, once for its id. The tag stays as it is when that fails. */
+/** Makes the folder of a new tag, once for its id. */
 export const makeFolderOf = (tag: FolderTag, home: string): Promise<FolderTag> =>
-  makeCard({ title: tag.title, home }, tag.id).then(
-    ({ createdCard }) => asTag(createdCard as PickedTag),
-    () => tag,
-  );
+  makeCard({ title: tag.title, home }, tag.id).then(({ createdCard }) => asTag(createdCard as PickedTag));
 
 /** What is stored, as the editor shows it. A new event lies in the folder `cardId`. */
 export function formOf(record: EventRecord, cardId?: string | null): EventForm {
@@ -60,7 +57,7 @@ export function saveEvent({ edits, stored, homeId, openAgain }: Options) {
   const sendEvent = itemSender<EventForm>({ edits, payloadOf, placeOf, whole });
   const send = (change: Change<EventForm>) => {
     const { card } = change.values;
-    if (card && isLocalId(card.id)) void makeFolderOf(card, homeId);
+    if (card && isLocalId(card.id)) makeFolderOf(card, homeId).catch(() => {}); // the event tells of it
     return sendEvent(change);
   };
   return enterAdd(shown().card?.id, saveForm(edits, send, openAgain));

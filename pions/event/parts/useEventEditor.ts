@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useState } from 'react';
-import { showFormNotSavedAlert } from '@/core/alerts/alerts';
+import { showFormNotSavedAlert, showNotSavedAlert } from '@/core/alerts/alerts';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS, TIMELINE_FIELD_VALUES, TIMELINE_FIELDS } from '@/core/analytics/events';
 import { PionTypes } from '@/core/constants/pions';
@@ -125,10 +125,12 @@ export function useEventEditor(props: TimelinePionScreenProps) {
     let { card } = form;
     if (card && isLocalId(card.id)) {
       setMakingFolder(true);
-      card = await makeFolderOf(card, homeId);
+      const tell = (error: unknown) => isOpen.current && showNotSavedAlert(error);
+      const made = await makeFolderOf(card, homeId).catch(tell);
       setMakingFolder(false);
       // Back may have closed the editor meanwhile, and something else may be open now.
-      if (!isOpen.current) return;
+      if (!made || !isOpen.current) return;
+      card = made;
       change({ card });
     }
     saveAndLeave(() => navigate(RouteNames.CARD, { id: card?.id, title: card?.title, home: homeId }));
