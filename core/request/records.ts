@@ -15,7 +15,7 @@ import {
 import { isLocalId, makeUID } from '@/core/localIds';
 import { watchPresence } from '@/platform/lifecycle/presence';
 import { isChange, operationText, type Variables } from './document';
-import { failureOf, isGone, isUnanswered, sessionOver } from './failure';
+import { failureOf, heldBack, isGone, isUnanswered, sessionOver } from './failure';
 import { isUpload } from './keptUploads';
 import { noteLostChange, noteLostQuestion } from './losses';
 import { isInFront$, type QueuedChange, RequestQueue, type Rules, type Turn } from './queue';
@@ -122,8 +122,11 @@ export function inOrder<Answer>(
     defer(() => {
       const requestId = makeUID();
       const send = (change: QueuedChange) => {
-        // What a session has left would else be sent with the rights of the next person.
-        const ask$ = defer(() => (records.has(change) ? ask({ requestId }) : throwError(sessionOver)));
+        const ask$ = defer(() => {
+          // What a session has left would else be sent with the rights of the next person.
+          if (!records.has(change)) return throwError(sessionOver);
+          return change.isHeldBack ? throwError(heldBack) : ask({ requestId });
+        });
         return afterLeft(ask$).pipe(retryUnanswered(retries), noteLostChange(idempotencyKey));
       };
       const body = rules.isSlow ? undefined : { ...callOf(document, variables), idempotencyKey, requestId };

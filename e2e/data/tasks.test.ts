@@ -231,6 +231,21 @@ test.each([
   expect(inAnyOrder(await anna.serverHas())).toEqual(inAnyOrder(LAST_SEEN));
 });
 
+test('tasks that are typed one after the other keep their order when the line returns between them', async () => {
+  const anna = await withGarden();
+  let losses = 3;
+  anna.line.fateOf = (operation) => ({
+    there: 5,
+    back: 0,
+    lost: operation === 'CreateCrow' && losses-- > 0 ? 'request' : undefined,
+  });
+  anna.add('Garden', 'Rake', 'Mow');
+  await eventually(() => expect(losses).toBeLessThan(1));
+  anna.add('Garden', 'Dig');
+  await eventually(() => expect(isWaiting(anna.state)).toBe(false));
+  expect(await anna.serverHas()).toEqual(['Garden: Rake, Mow, Dig', '']);
+});
+
 test('what arrived without any answer is not doubled, and gets what was changed since', async () => {
   const anna = await withGarden();
   anna.line.cut = 'deaf';

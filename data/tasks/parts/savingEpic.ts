@@ -2,7 +2,7 @@ import { catchError, concat, defer, EMPTY, filter, mergeMap, type Observable, of
 import { isLocalId } from '@/core/localIds';
 import type { Document, Variables } from '@/core/request/document';
 import { type Emitted, type Failure, reportAndContinue, toActions, untilSignOut } from '@/core/request/epics';
-import { isGone, mayWorkLater } from '@/core/request/failure';
+import { failureOf, isGone, mayWorkLater } from '@/core/request/failure';
 import type { QueuedChange } from '@/core/request/queue';
 import { records } from '@/core/request/records';
 import type { RequestOptions } from '@/core/request/request';
@@ -13,6 +13,7 @@ import type { Payload, SentChange, Task, TasksList } from '../../records';
 import { beingSent } from '../actions';
 import { dueChanges, hasChanges } from './changed';
 import { AMONG_TASKS, isWritten, isWrittenInDeleted, RETRIES } from './requests';
+import { placeKey, placeOf } from './rows';
 
 /** `now` is the entry when the answer comes: none, if it was deleted here meanwhile. */
 type Way<Entry, Answer> = {
@@ -51,6 +52,14 @@ export const savingEpic =
   (action$, state$, { request }) => {
     const find = (id: string) => saving.find(state$.value, id);
 
+    /** New entries that got no answer. What stands below one waits too, or the server would have them in another order. */
+    const unanswered = new Set<string>();
+    const isBelowUnanswered = (entry: Entry, state: RootState) => {
+      const place = (one: Entry) => placeKey(placeOf(one as Task));
+      const neighbours = saving.all(state).filter((one) => place(one) === place(entry));
+      return neighbours.find(({ id }) => id === entry.id || unanswered.has(id))?.id !== entry.id;
+    };
+
     const ask = (entry: Entry, sent: SentChange, state: RootState, options?: RequestOptions) => {
       const { make, change } = saving;
       const { document, variables, instead } = sent.key === entry.id ? make : change;
@@ -73,6 +82,7 @@ export const savingEpic =
       if (!stored || !next || saving.isReady?.(stored, state) === false) return EMPTY;
 
       const isNew = isLocalId(stored.id);
+      within.isHeldBack = isNew && isBelowUnanswered(stored, state);
       const { instead, done, failed } = isNew ? saving.make : saving.change;
       const options = { retries: RETRIES, within };
       const answer$ = ask(stored, next, state, options).pipe(
@@ -87,6 +97,8 @@ export const savingEpic =
             return [...done(answer, now, next, state$.value), rest];
           },
           failed(failure) {
+            if (isNew && failureOf(failure.error) === 'offline') unanswered.add(id);
+            else unanswered.delete(id);
             // Without an answer, or room on the server, a change stays under way and is sent again.
             if (!mayWorkLater(failure.error)) forgetWritten(next.key);
             else if (!isNew) return null;
