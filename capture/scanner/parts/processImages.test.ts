@@ -81,7 +81,7 @@ test('a type plate of the files tab is filled in the background, or on its scree
   await processImages([FRONT], request);
   expect(screenOpened()).toMatchObject({
     name: 'CaptureContentScreen',
-    params: { uris: URIS, cardId: undefined },
+    params: { uris: URIS, cardId: 'kitchen' },
   });
 });
 

@@ -51,7 +51,7 @@ export async function processImages(files: readonly CapturedImage[], request: Sc
     if (pion) uploadAndAssociate({ uris, pion, type, creationId });
     else {
       const unsent = cardId ? undefined : { creationId };
-      const params = { type, uris, cardId, pionId: null, unsent };
+      const params = { type, uris, cardId: folderId, pionId: null, unsent };
       NavigationService.dispatch(RouteActions.push(RouteNames.CAPTURE_CONTENT_SCREEN, params));
     }
     return;
