@@ -107,3 +107,31 @@ test('a plate and its fields outlast a server that is away', async ({ page, serv
     .poll(() => itemsIn(server, anna, kitchen))
     .toMatchObject([{ brand: 'Bosch', model: 'SMV46KX' }]);
 });
+
+test('what is typed before the product of a folder is known goes to that', async ({ page, server }) => {
+  const anna = await makePerson(server, 'Anna');
+  const home = await makeHome(server, anna, 'Birch Road 12');
+  const kitchen = await makeFolder(server, anna, home, 'Kitchen');
+  await makeItem(server, anna, { home, card: kitchen, type: 'brand', payload: { brand: 'Asko' } });
+  const plate = await makeItem(server, anna, { home, type: 'typePlate', payload: {} });
+  await attachFile(server, anna, plate, await makePhoto());
+  const favourite = 'mutation ($id: ID) { addToFavorites(objectId: $id, objectType: pion) }';
+  await server.ask(favourite, { id: plate }, anna.token);
+  await signIn(page, anna);
+  await page.getByTestId(/^TypePlateSquarePlate#/).tap();
+  await button(page, 'Place in folder').tap();
+  await page.getByText('Kitchen', { exact: true }).tap();
+  await button(page, 'Move here').tap();
+
+  const folder = await holdAnswer(page, '"value":"Card"');
+  await button(page, 'Stay').tap();
+  await folder.done;
+  await button(page, 'Add details').tap();
+  // The first press chooses the field for words on the plate.
+  for (const _ of ['chosen', 'typed']) await field(page, 'productInfo').tap();
+  await page.getByRole('textbox', { name: 'Other info' }).fill('under the sink');
+  await page.reload();
+  await expect
+    .poll(() => itemsIn(server, anna, kitchen))
+    .toMatchObject([{ brand: 'Asko', productInfo: 'under the sink' }]);
+});

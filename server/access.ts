@@ -46,9 +46,11 @@ const idOf = (value: unknown): unknown =>
 /** What the app has just made, and has no id of yet. */
 const MADE = 'LocalID-';
 const OF_MAKER = 'WHERE owner_id = ?1 AND creation_key = ?2';
-const MADE_ID = ['cards', 'pions', 'tasks', 'task_lists', 'homes']
-  .map((table) => `SELECT id FROM ${table} ${OF_MAKER}`)
-  .join(' UNION ALL ');
+const MADE_ID = [
+  ...['cards', 'pions', 'tasks', 'task_lists', 'homes'].map((table) => `SELECT id FROM ${table} ${OF_MAKER}`),
+  // It was there already, and has only been changed.
+  'SELECT record_id FROM done_changes WHERE user_id = ?1 AND key = ?2',
+].join(' UNION ALL ');
 
 /** Goes along a path and replaces what is there by `change` of it; lists are passed through. */
 function visit(holder: unknown, [key, ...rest]: string[], change: (value: unknown) => unknown) {

@@ -23,8 +23,17 @@ export const FetchPion: PionAnswer = gql`
 `;
 
 export const CreatePion: PionAnswer = gql`
-  mutation CreatePion($cardId: ID, $home: ID, $type: PionTypes, $autoCreated: Boolean, $payload: JSON) {
-    pion: createPion(home: $home, card: $cardId, type: $type, payload: $payload, autoCreated: $autoCreated) {
+  mutation CreatePion(
+    $cardId: ID
+    $home: ID
+    $type: PionTypes
+    $autoCreated: Boolean
+    $payload: JSON
+    $detected: JSON
+  ) {
+    pion: createPion(
+      home: $home, card: $cardId, type: $type, payload: $payload, autoCreated: $autoCreated, detected: $detected
+    ) {
       ${COMMON_FIELDS} autoCreated
       ${NEW_PION_FIELDS}
     }

@@ -130,7 +130,7 @@ const createPionEpic = requestEpic({
       createPion.success({ createdPion, requestId }),
       requestAction(TOGGLE_JUST_CREATED)({ id }),
       ...(card
-        ? [cache.addCardPion({ createdPion })]
+        ? [cache.addCardPion({ createdPion }), cache.updateCardPion({ updatedPion: createdPion })]
         : [recent.add({ item: createdPion, homeId: home }), updateCardless(createdPion)]),
       ...(startDate ? showOnTimeline(createdPion) : []),
     ];

@@ -1,17 +1,11 @@
 import { makeUID } from '@/core/localIds';
 import { outcomeOf } from '@/core/request/outcome';
-import { callOf, keepWritten } from '@/core/request/written';
 import { dispatch, getState } from '@/core/store/storeRef';
 import type { Pion } from '../records';
 import { createPion, type NewPion } from './actions';
 import { PionsActionTypes } from './actionTypes';
-import { CreatePion } from './documents';
 import { orToHome, sendFirst } from './orWithoutFolder';
 import { getCreatedPion } from './selectors';
-
-/** Has the next start make the item, should the app end before `makePion` is called with the same id. */
-export const keepItem = (item: NewPion, idempotencyKey: string) =>
-  void keepWritten({ ...callOf(CreatePion, item), idempotencyKey });
 
 /**
  * `createPion.fetch` for whoever waits for the new item. One that lies in no folder, or whose folder is gone, goes to the

@@ -151,6 +151,28 @@ test('an item that is sent again with its key is made once, and keeps its photo'
   assert.equal((await contentOf(cardId)).length, 3);
 });
 
+test('what is read and typed on a type plate goes to the product of its folder, unless that says something else', async () => {
+  const cardId = folder();
+  const write = async (key: string, payload: object, detected: object = {}) => {
+    const product = { cardId, type: 'brand', payload, detected };
+    return (await bo.send(document('CreatePion'), product, { 'idempotency-key': key })).data.pion;
+  };
+  const { id } = await create({ cardId, type: 'brand', payload: { brand: 'Asko', productInfo: 'Red' } });
+  const read = { brand: 'ASKO AB', model: 'W1' };
+  const typed = { ...read, serial: '7711', productInfo: 'Left' };
+  for (const _ of ['sent', 'sent again']) {
+    const { payload } = await write('LocalID-one', typed, read);
+    assert.deepEqual(payload, { brand: 'Asko', productInfo: 'Red Left', model: 'W1', serial: '7711' });
+  }
+  // Written before the answer to that.
+  const corrected = { id: 'LocalID-one', payload: { serial: '7712' }, replaces: { serial: '7711' } };
+  assert.equal((await bo.call(document('UpdatePion'), corrected)).pion.id, id);
+  assert.equal((await write('LocalID-one', typed, read)).payload.serial, '7712');
+
+  const another = await write('LocalID-two', { brand: 'Bosch' });
+  assert.deepEqual([another.brand, (await contentOf(cardId)).length], ['Bosch', 2]);
+});
+
 test('what cannot be meant is refused with the right status', async () => {
   const cardId = folder();
   const { id } = await note(cardId, 'a');

@@ -1,9 +1,7 @@
 import { keepPicture, sendPicture } from '@/capture/upload/sendPicture';
 import type { CapturedImage } from '@/capture/upload/types';
 import { PionTypes } from '@/core/constants/pions';
-import { isLocalId } from '@/core/localIds';
 import { pictureOf } from '@/core/request/keptUploads';
-import { keepItem } from '@/data/pions/makePion';
 import { itemSender, sentId } from '@/pions/frame/itemEdits';
 import type { Change, Edits } from '@/ui/forms/edits';
 import type { ProductPhotoRecord } from './fetchBMPhotos';
@@ -28,20 +26,21 @@ type Options = {
   stored: () => ProductFields;
   /** Where a new one belongs. */
   place: { cardId?: string | null; homeId?: string | null };
-  /** Finds out whether there is a product by now. Until then a new one is not made. */
-  find?: () => Promise<void>;
+  /** It is what a type plate tells of. If the folder has a product by then, the server writes in that. */
+  isOfPlate?: boolean;
 };
 
 /**
  * Saves what was edited of a product: its texts at once, since the app may be about to end, and its own photo once that is
  * stored. One that does not reach the server is offered again.
  */
-export function productSender({ edits, stored, place: { cardId, homeId }, find }: Options) {
+export function productSender({ edits, stored, place: { cardId, homeId }, isOfPlate }: Options) {
   const wholeWith = (photoTaken?: object) => {
     const all = { ...stored(), ...edits.getShown() };
     const filled = PRODUCT_FIELDS.filter((name) => all[name]).map((name) => [name, all[name]]);
     const payload = { ...Object.fromEntries(filled), ...photoTaken };
-    return { type: PionTypes.BRAND, cardId, home: homeId, payload };
+    const read = isOfPlate && { detected: all.detected ?? {} };
+    return { type: PionTypes.BRAND, cardId, home: homeId, payload, ...read };
   };
 
   const send = async (change: Change<ProductForm>): Promise<void> => {
@@ -54,12 +53,10 @@ export function productSender({ edits, stored, place: { cardId, homeId }, find }
       edit: { id: sentId(edits) ?? change.key, payload: { file: creationId }, replaces: {} },
       item: wholeWith({ file: creationId }),
     });
-    if (photo?.own) keepPicture(ownPhoto(photo.own)); // the app may end before the answer
-    if (find && isLocalId(edits.id)) {
-      keepItem(wholeWith(), change.key); // likewise
-      await find();
+    if (photo?.own) {
+      keepPicture(ownPhoto(photo.own)); // the app may end before the texts are saved
+      uploadOwnPhoto(photo).catch(() => {}); // told of below
     }
-    if (photo?.own) uploadOwnPhoto(photo).catch(() => {}); // goes on below
 
     const known = stored();
     const isOutdated = (name: ProductFieldName) => known[name] && texts[name] === detected?.[name];

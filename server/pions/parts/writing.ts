@@ -1,6 +1,6 @@
 import { isDeepStrictEqual } from 'node:util';
 import type { Context } from '../../context.ts';
-import { createdBefore } from '../../createdBefore.ts';
+import { allCreatedBefore, createdBefore } from '../../createdBefore.ts';
 import { asKept } from '../../db/database.ts';
 import type { PionRow } from '../../db/rows.ts';
 import { doneBefore, isDoneAgain } from '../../doneBefore.ts';
@@ -26,6 +26,8 @@ interface Arguments {
   card?: string | null;
   type?: string | null;
   payload?: unknown;
+  /** Of a product that is read off its type plate: the texts that nobody has typed. */
+  detected?: Payload | null;
   /** Of a change: what its fields said before this person typed, so that they are joined. Older apps leave it out. */
   replaces?: unknown;
   /** Of a change: what its texts may replace, as `{ title: ['Roof', 'Roof tiles'] }`. Others are refused. */
@@ -63,6 +65,30 @@ function requireKnown(stored: Payload, given: Payload, knownTexts: unknown) {
   }
 }
 
+/**
+ * A type plate tells of the first product of its folder, and the app need not know that one. So what was read and typed goes
+ * to it, with what was only `detected` where it says nothing. If somebody typed anything else, it is another product.
+ */
+function changeOfProduct(context: Context, { card, detected }: Arguments, given: Payload): Arguments | null {
+  if (!detected || allCreatedBefore(context, 'pions').length > 0) return null;
+  const product = context.db.get<PionRow>(
+    "SELECT * FROM pions WHERE card_id = ? AND type = 'brand' ORDER BY created_at, row",
+    card,
+  );
+  if (!product) return null;
+  const says = json(product);
+  const payload = Object.fromEntries(
+    Object.entries(given).filter(([name, text]) => !says[name] || text !== detected[name]),
+  );
+  const replaces = { productInfo: null };
+  const isAnother = ['brand', 'model', 'serial'].some(
+    (name) => payload[name] && says[name] && payload[name] !== says[name],
+  );
+  return isAnother && !doneBefore(context, product.id, replaces)
+    ? null
+    : { id: product.id, payload, replaces };
+}
+
 /** Photos and documents can become receipts, and a cancelled conversion brings the document back. */
 function typeAfter(
   { db }: Context,
@@ -89,14 +115,16 @@ const lookOf = ({ db }: Context, pion: PionRow) => [
   ids(filesIn(db, [pion.id])),
 ];
 
-export const writing: Operations = {
+export const writing = {
   'Mutation.createPion': {
     access: { home: 'home', card: 'card', file: 'payload.files?' },
-    async perform(args: Arguments, context) {
+    async perform(args: Arguments, context: Context): Promise<PionRow> {
       const { type } = args;
       if (!type) throw refuse(400, 'missing', undefined, { what: 'type' });
       requireInformation(type);
       const payload = payloadOf(args);
+      const product = changeOfProduct(context, args, payload);
+      if (product) return writing['Mutation.updatePion'].perform(product, context);
       const first = createdBefore<PionRow>(context, 'pions');
       if (first) return first;
 
@@ -126,7 +154,7 @@ export const writing: Operations = {
 
   'Mutation.updatePion': {
     access: { pion: 'id', card: 'card', file: 'payload.files?' },
-    async perform(args: Arguments, context) {
+    async perform(args: Arguments, context: Context): Promise<PionRow> {
       const { db, now, userId } = context;
       const payload = noteCancelling(payloadOf(args), context);
       const replaces = args.replaces as Payload | null | undefined;
@@ -168,4 +196,4 @@ export const writing: Operations = {
       });
     },
   },
-};
+} satisfies Operations;

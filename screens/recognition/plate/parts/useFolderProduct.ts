@@ -2,15 +2,9 @@ import { useMemo, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { enterAdd } from '@/capture/upload/adds';
 import { isLocalId, LOCAL_ID_PREFIX, makeUID } from '@/core/localIds';
-import { client } from '@/core/request/client';
-import { requireRecord } from '@/core/request/epics';
-import { isGone } from '@/core/request/failure';
-import { dispatch, getState } from '@/core/store/storeRef';
+import { getState } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
-import { card as folder } from '@/data/cards/actions';
-import { Card } from '@/data/cards/documents';
 import { getFirstBrandPionByCardId, getPionByIdFromCard } from '@/data/cards/pionSelectors';
-import { getCardById, isCardFetched } from '@/data/cards/selectors';
 import type { ImmutablePion } from '@/data/records';
 import { editsOf } from '@/ui/forms/edits';
 import { saveForm } from '@/ui/forms/saveForm';
@@ -29,15 +23,6 @@ function suits({ detected, ...typed }: Partial<ProductForm>, product: ImmutableP
   return (['brand', 'model', 'serial'] as const).every(
     (name) => !typed[name] || !texts[name] || [texts[name], detected?.[name]].includes(typed[name]),
   );
-}
-
-async function fetchFolder(id: string) {
-  try {
-    const { data } = await client.query({ query: Card, variables: { id } });
-    dispatch(folder.success({ card: requireRecord(data?.card) }));
-  } catch (error) {
-    if (!isGone(error)) throw error;
-  }
 }
 
 type Options = {
@@ -73,17 +58,13 @@ export function useFolderProduct({ cardId, editsId, openAgain }: Options) {
   if (written && written !== edits.id) setWritten(edits.id);
 
   const showAgain = () => openAgain(edits.id);
-  /** A second product would be made beside one that is not known yet. */
-  const find = async () => {
-    if (!cardId) return;
-    if (!isCardFetched(getCardById(getState(), cardId))) await fetchFolder(cardId);
-    const known = getFirstBrandPionByCardId(getState(), cardId);
-    if (known && suits(edits.getShown(), known)) edits.becomes(known.get('id'));
-  };
   const textsNow = () => textsOf(getPionByIdFromCard(getState(), cardId, edits.id) ?? pion);
-  const send = productSender({ edits, stored: textsNow, place: { cardId }, find });
+  const send = productSender({ edits, stored: textsNow, place: { cardId }, isOfPlate: true });
 
-  const save = useLatest(() => enterAdd(cardId, saveForm(edits, send, showAgain)));
+  const save = useLatest(() => {
+    if (found && isLocalId(edits.id)) edits.becomes(found.get('id'));
+    return enterAdd(cardId, saveForm(edits, send, showAgain));
+  });
   useFinishing(edits, save);
 
   return {

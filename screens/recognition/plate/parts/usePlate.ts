@@ -28,7 +28,7 @@ function findPion(state: RootState, cardId: string | null | undefined, id: strin
 export type Plate = ReturnType<typeof usePlate>;
 
 /** The item that the screen shows, with its pages and its folder. Each is as the store has it, once it is there. */
-export function usePlate({ type, uris, cardId, pionId, pion: given, unsent }: PlateParams) {
+export function usePlate({ type, uris, cardId, pionId, pion: given }: PlateParams) {
   const id = pionId ?? given?.get('id');
   const stored = useSelector((state: RootState) => findPion(state, cardId, id));
   // Somebody else may move or delete it meanwhile, and it stays in view.
@@ -41,10 +41,9 @@ export function usePlate({ type, uris, cardId, pionId, pion: given, unsent }: Pl
   const card = useSelector((state: RootState) => getCardById(state, cardId));
   const isFetched = isCardFetched(card);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: asked once for each folder
+  // A folder into which the plate was just put may be known by that alone.
   useEffect(() => {
-    // What was not saved may have arrived all the same, with only the answer lost.
-    if (cardId && (!isFetched || unsent)) dispatch(folder.fetch({ id: cardId }));
+    if (cardId) dispatch(folder.fetch({ id: cardId }));
   }, [cardId]);
 
   useItemAfterGap(stored && id, cardId);
