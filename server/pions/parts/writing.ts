@@ -69,8 +69,12 @@ function requireKnown(stored: Payload, given: Payload, knownTexts: unknown) {
  * A type plate tells of the first product of its folder, and the app need not know that one. So what was read and typed goes
  * to it, with what was only `detected` where it says nothing. If somebody typed anything else, it is another product.
  */
-function changeOfProduct(context: Context, { card, detected }: Arguments, given: Payload): Arguments | null {
-  if (!detected || allCreatedBefore(context, 'pions').length > 0) return null;
+function changeOfProduct(
+  context: Context,
+  { card, type, detected }: Arguments,
+  given: Payload,
+): Arguments | null {
+  if (type !== 'brand' || !detected || allCreatedBefore(context, 'pions').length > 0) return null;
   const product = context.db.get<PionRow>(
     "SELECT * FROM pions WHERE card_id = ? AND type = 'brand' ORDER BY created_at, row",
     card,
