@@ -4,6 +4,7 @@ import {
   failureOf,
   fileOf,
   isAlreadyShown,
+  isConflict,
   isGone,
   isServerFull,
   isSessionOver,
@@ -51,9 +52,9 @@ export const showPlainAlertWithActions = ({
     onHidden,
   );
 
-/** A full server says so itself, also where a screen has one text for all other failures. */
+/** A full server says so itself, also where a screen has one text for all other failures. So does it when somebody was faster. */
 export const reasonOr = (error: unknown, text: TextKey) =>
-  isServerFull(error) ? wordsToShow(error) : t(text);
+  isServerFull(error) || isConflict(error) ? wordsToShow(error) : t(text);
 
 /** Why something failed, in words for the person. */
 export const reasonFor = (error: unknown) => {

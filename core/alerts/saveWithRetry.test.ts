@@ -68,20 +68,16 @@ test('an older text is not sent after a newer one, and nothing is offered that c
   expect([notice.mock.calls.length, dialogButtons(), hasUnsavedWork()]).toEqual([1, undefined, false]);
 });
 
-test('on the device stands only the newest value of a field, and none that was discarded', async () => {
+test('an older value stands on the device until the newest has arrived, and is discarded with that', async () => {
   const send = (idempotencyKey: string) => {
     keepWritten({ name: 'Rename', query: '', variables: {}, idempotencyKey });
     return Promise.reject(offline);
   };
-  const older = saveWithRetry('title', send);
+  const saving = [saveWithRetry('title', send), saveWithRetry('title', send)];
   await settled();
-  const newer = saveWithRetry('title', send);
-  await settled();
-  expect(mockEntries.size).toBe(1);
+  expect(mockEntries.size).toBe(2);
   answerDialog('Discard');
-  await settled();
-  answerDialog('Discard');
-  expect([await older, await newer, mockEntries.size]).toEqual(['notSaved', 'discarded', 0]);
+  expect([await Promise.all(saving), mockEntries.size]).toEqual([['discarded', 'discarded'], 0]);
 });
 
 test('what fails once the session has ended is told to nobody', async () => {

@@ -6,15 +6,15 @@ import { getState } from '@/core/store/storeRef';
 import { askBeforeClosing } from '@/platform/lifecycle/closing';
 import { showNotSavedAlert, showTextNotSavedAlert } from './alerts';
 
-/** By person and field, the key of the last change of it that has not ended. */
-const newest = new Map<string, string>();
-
 /** What the server refuses it would refuse again. Null stands for a failure that has been dealt with. */
 const isFinal = (error: unknown) =>
   error === null || isGone(error) || isConflict(error) || isSessionOver(error);
 
 /** How it ended. What was not saved and not given up may go on to show, and be saved with the next change. */
 export type SaveOutcome = 'saved' | 'notSaved' | 'discarded';
+
+/** By person and field, the last save of it. */
+const newest = new Map<string, Promise<SaveOutcome>>();
 
 const isTriedAgain = (error: unknown) =>
   new Promise<boolean>((resolve) =>
@@ -27,8 +27,8 @@ const isTriedAgain = (error: unknown) =>
 
 /**
  * Saves what was typed or chosen for a `field`, and offers it again for as long as that fails. Until then a browser asks
- * before it closes. However often it is sent, its `key` is the same. A newer value of the same field takes its place, also
- * on the device. `tell` gets the failure when another try is of no use.
+ * before it closes. However often it is sent, its `key` is the same. One that fails while a newer value of the same field is
+ * being saved ends like that. `tell` gets the failure when another try is of no use.
  */
 export async function saveWithRetry(
   field: string,
@@ -37,32 +37,27 @@ export async function saveWithRetry(
 ): Promise<SaveOutcome> {
   const name = `${userId(getState())} ${field}`;
   const key = makeUID();
-  const isNewest = () => newest.get(name) === key;
+  const isNewest = () => newest.get(name) === saving;
 
   const attempt = async (): Promise<SaveOutcome> => {
-    askBeforeClosing(true, field);
     try {
       await send(key);
       return 'saved';
     } catch (error) {
-      if (!isNewest()) return 'notSaved';
-      if (isFinal(error)) {
+      if (isNewest() && isFinal(error)) {
         tell(error);
         return 'notSaved';
       }
-      const isWanted = (await isTriedAgain(error)) && isNewest();
-      return isWanted ? attempt() : 'discarded';
+      if (isNewest() && !(await isTriedAgain(error))) return 'discarded';
+      return isNewest() ? attempt() : (newest.get(name) ?? 'notSaved');
     }
   };
 
-  const older = newest.get(name);
-  newest.set(name, key);
-  const ending = attempt();
-  if (older) forgetWritten(older);
-  const outcome = await ending;
-  if (!isNewest()) return 'notSaved';
+  askBeforeClosing(true, field);
+  const saving = attempt();
+  newest.set(name, saving);
+  const outcome = await saving;
   if (outcome === 'discarded') forgetWritten(key);
-  newest.delete(name);
-  askBeforeClosing(false, field);
-  return outcome;
+  if (isNewest()) askBeforeClosing(false, field);
+  return isNewest() || outcome === 'discarded' ? outcome : 'notSaved';
 }

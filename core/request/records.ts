@@ -19,7 +19,7 @@ import { failureOf, heldBack, isGone, isUnanswered, sessionOver } from './failur
 import { isUpload } from './keptUploads';
 import { noteLostChange, noteLostQuestion } from './losses';
 import { isInFront$, type QueuedChange, RequestQueue, type Rules, type Turn } from './queue';
-import { callOf, handOver, hasLeft, keepWritten, post, type Written } from './written';
+import { callOf, handOver, hasLeft, keepWritten, post, takenAlong, type Written } from './written';
 
 /**
  * The order of all that is asked of the server, whichever way it goes there: changes of one record arrive one after the
@@ -66,7 +66,7 @@ export type Order = {
   Rules;
 
 /** What a change says of itself, beside its document and its variables: the server makes it once for each id. */
-export type Delivery = { requestId?: string };
+export type Delivery = { requestId?: string; before?: object[] };
 
 /** What is just being made is named by its `key` until it has an id, also the folder in which something goes. */
 const turnOf = ({ id, ids, pionIds, cardId }: Variables, key?: string): Turn => {
@@ -125,7 +125,10 @@ export function inOrder<Answer>(
         const ask$ = defer(() => {
           // What a session has left would else be sent with the rights of the next person.
           if (!records.has(change)) return throwError(sessionOver);
-          return change.isHeldBack ? throwError(heldBack) : ask({ requestId });
+          if (change.isHeldBack) return throwError(heldBack);
+          const before = takenAlong(idempotencyKey);
+          if (before) change.body = [...before, body];
+          return ask({ requestId, before });
         });
         return afterLeft(ask$).pipe(retryUnanswered(retries), noteLostChange(idempotencyKey));
       };

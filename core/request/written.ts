@@ -51,35 +51,62 @@ const store = (entry: string, kept: Kept | null) =>
   void writeEntry(entry, kept && JSON.stringify(kept)).catch((error) => logError('[Written:notKept]', error));
 
 let latest = 0;
-/** By key, what this run has written and has had no answer to. A change that is sent again stands on the device already. */
-const unanswered = new Map<string, Variables>();
+/** By key, what this run has written and has had no answer to, the oldest first. */
+const unanswered = new Map<string, Written>();
 /** Who is signed in, and what ended runs have left of them, the oldest first. */
 type Session = { person: string | null; left: Kept[]; homeless: Kept[]; handingOver?: Promise<void> };
 let session: Session = { person: null, left: [], homeless: [] };
 
-/** What the server may have in the fields of a record: what they show, or what came without an answer. */
-export const knownFields = (id: unknown, shown: object): object[] => [
-  shown,
-  ...[...unanswered.values()].filter((change) => change.id === id),
-];
+const recordOf = ({ variables, idempotencyKey }: Written) => variables.id ?? idempotencyKey;
+
+/** What the server may have in the fields of a record: what they show, or what each change without an answer knew or wrote. */
+export function knownFields(id: unknown, shown: object): object[] {
+  const changes = [...unanswered.values()].filter(({ variables }) => variables.id === id);
+  return [...new Set([shown, ...changes.flatMap(({ known = [], variables }) => [...known, variables])])];
+}
+
+/** For what is sent again: what it knew at first. */
+export const knownAtFirst = (key: string) => unanswered.get(key)?.known;
+
+const olderThan = (written: Written) => {
+  const changes = [...unanswered.values()].filter((other) => recordOf(other) === recordOf(written));
+  return changes.slice(0, changes.indexOf(written));
+};
+
+const lateBody = ({ otherwise, known, variables, ...call }: Written) => ({
+  ...call,
+  variables: { known, ...variables },
+});
+
+/**
+ * What goes along with a change: the older ones of its record that have had no answer. The server makes them first, each
+ * once. So a newer change takes the place of an older one only as it arrives, and only in the fields that it names.
+ */
+export function takenAlong(key = ''): object[] | undefined {
+  const written = unanswered.get(key);
+  return written && olderThan(written).map(lateBody);
+}
 
 /** For what the person discards, or what is sent in another way. */
 export function forgetWritten(key: string) {
   session.left = session.left.filter(({ idempotencyKey }) => idempotencyKey !== key);
+  unanswered.delete(key);
   store(entryOf(key), null);
 }
 
-/** What is not sent yet needs no key. Gives what takes it away again. */
-export function keepWritten(written: Omit<Written, 'idempotencyKey'> & { idempotencyKey?: string }) {
-  const { idempotencyKey: key = makeUID() } = written;
+/** What is not sent yet needs no key. Gives what takes it away again, with all that has gone along with it. */
+export function keepWritten(given: Omit<Written, 'idempotencyKey'> & { idempotencyKey?: string }) {
+  const { idempotencyKey: key = makeUID() } = given;
   if (!unanswered.has(key)) {
+    const { known = given.known, ...variables } = given.variables;
+    const written = { ...given, idempotencyKey: key, variables, known: known as Written['known'] };
     latest = Math.max(latest + 1, Date.now());
-    store(entryOf(key), { ...written, idempotencyKey: key, at: latest });
-    const { known, ...fields } = written.variables;
-    unanswered.set(key, fields);
+    store(entryOf(key), { ...written, at: latest });
+    unanswered.set(key, written);
   }
   return () => {
-    if (unanswered.delete(key)) forgetWritten(key);
+    const written = unanswered.get(key);
+    if (written) for (const each of [...olderThan(written), written]) forgetWritten(each.idempotencyKey);
   };
 }
 
@@ -114,8 +141,6 @@ export function takeUp(entries: [string, string][]) {
 /** Whether an ended run has left the making of this record, which shows under the key of that until it is fetched. */
 export const isLeftToMake = (id: string) => found.has(id);
 
-const recordOf = ({ variables, idempotencyKey }: Written) => variables.id ?? idempotencyKey;
-
 /** Gives what is new and finds its home gone. */
 async function make(written: Kept, left: Kept[]): Promise<Kept | undefined> {
   const { idempotencyKey, requestId, known, otherwise = [] } = written;
@@ -130,7 +155,8 @@ async function make(written: Kept, left: Kept[]): Promise<Kept | undefined> {
       const body = { query: way.query, variables: { known, ...way.variables }, requestId };
       // What is still named by the key of its making is made under that: others name it so too.
       const key = !way.variables.id && isLocalId(name) ? name : idempotencyKey;
-      return void (await post(body, { 'Idempotency-Key': key }));
+      // Without a key of its own the server refuses what it has done before.
+      return void (await post(body, key === requestId ? {} : { 'Idempotency-Key': key }));
     } catch (error) {
       if (!isGone(error)) throw error;
     }
@@ -178,13 +204,22 @@ export function handOver(): Promise<void> {
   return own.handingOver;
 }
 
-/** Earlier versions kept all that had no answer in one entry, also what is not made later any more. */
+/**
+ * Earlier versions kept all that had no answer in one entry, also what is not made later any more: it only deletes or
+ * arranges. Words had no key then, but for those of what is new or joined.
+ */
 async function divideOlder() {
   const entry = `vorla.leftBehind.${userId(getState())}`;
   const older: Written[] = JSON.parse((await readEntry(entry)) ?? '[]');
-  for (const [at, written] of older.entries())
-    if (written.idempotencyKey) store(entryOf(written.idempotencyKey), { ...written, at });
-  if (older.length) store(entry, null);
+  for (const [at, written] of older.entries()) {
+    const { query, requestId, variables } = written;
+    const payload = variables.payload as Variables | undefined;
+    const hasWords = /^mutation Update(Card|Home|User)\b/.test(query) || (payload && !payload.files);
+    const idempotencyKey = written.idempotencyKey ?? (hasWords && requestId);
+    if (idempotencyKey) store(entryOf(idempotencyKey), { ...written, idempotencyKey, at });
+  }
+  // By then the others are written too.
+  if (older.length) await writeEntry(entry, null);
 }
 
 /** What is left from now on waits for the same person. */

@@ -10,7 +10,7 @@ import { client } from '@/core/request/client';
 import { requireRecord } from '@/core/request/epics';
 import { getConnectionInfo } from '@/core/request/network';
 import { type Body, DEFAULT_TIMEOUT, query, type RequestError } from '@/core/request/query';
-import { knownFields } from '@/core/request/written';
+import { knownAtFirst, knownFields } from '@/core/request/written';
 import { AUTH_ERRORS } from '@/core/session/actions';
 import { currentUser, userId } from '@/core/session/selectors';
 import { dispatch, getState } from '@/core/store/storeRef';
@@ -124,7 +124,9 @@ export async function updateUserNameRequest(names: Names, key = makeUID()): Prom
     headers: { 'Idempotency-Key': key },
     known: knownFields(names.id, { firstName, lastName }),
   };
-  const { data } = await client.mutate({ mutation: UpdateUserNamesMutation, variables: names, context });
+  // Sent again, it leaves what the account is called by then.
+  const variables = { ...names, known: knownAtFirst(key) };
+  const { data } = await client.mutate({ mutation: UpdateUserNamesMutation, variables, context });
   const stored = requireRecord(data?.user, 'The name was not saved');
   // After a sign-out the name is not that of whoever uses the device now.
   if (userId(getState()) !== signedIn) return;

@@ -317,20 +317,30 @@ test('facts and a name that an ended app has left arrive later, but for what som
   });
 });
 
-test('what an earlier version has left arrives, but for its deletions', async () => {
-  const { anna, cardId } = await withOld();
-  const person = userId(anna.state);
-  await anna.stop();
-  const deletion = {
-    query: `mutation { deleteCard(id: "${cardId}") { id } }`,
-    variables: {},
-    requestId: 'one',
+test('what an earlier version has left arrives once, but for its deletions', async () => {
+  const { anna, cardId, folder } = await withOld();
+  const note = `createPion(card: "${cardId}", type: note, payload: { title: "Milk" }) { id }`;
+  const left = [
+    { query: `mutation { deleteCard(id: "${cardId}") { id } }`, variables: {}, requestId: 'one' },
+    { query: `mutation { ${note} }`, variables: {}, requestId: 'two', idempotencyKey: 'LocalID-milk' },
+    {
+      query:
+        'mutation UpdateCard($id: ID, $title: String) { card: updateCard(id: $id, title: $title) { id } }',
+      variables: { id: cardId, title: 'Kitchen' },
+      requestId: 'three',
+    },
+  ];
+  const startWithThese = async () => {
+    anna.disk.set(`vorla.leftBehind.${userId(anna.state)}`, JSON.stringify(left));
+    await anna.stop();
+    await anna.start();
+    await anna.app.beginSession();
   };
-  const query = `mutation { createPion(card: "${cardId}", type: note, payload: { title: "Milk" }) { id } }`;
-  const left = [deletion, { query, variables: {}, requestId: 'two', idempotencyKey: 'LocalID-milk' }];
-  anna.disk.set(`vorla.leftBehind.${person}`, JSON.stringify(left));
-  await anna.start();
-  await anna.app.beginSession();
-  const { card } = await anna.ask(`{ card(id: "${cardId}") { pions { title } } }`);
-  expect(card).toEqual({ pions: [{ title: 'Milk' }] });
+  await startWithThese();
+  const { card } = await anna.ask(`{ card(id: "${cardId}") { title pions { title } } }`);
+  expect(card).toEqual({ title: 'Kitchen', pions: [{ title: 'Milk' }] });
+
+  await anna.ask(`mutation { updateCard(id: "${cardId}", title: "Newer") { id } }`);
+  await startWithThese();
+  expect(await folder.stored()).toBe('Newer');
 });

@@ -76,9 +76,10 @@ test('a name without an answer is offered again, and gives way to a newer one of
   act(() => void store.dispatch(updateUserName.success({ firstName: 'Bo', lastName: 'Lind' })));
   await act(async () => answerDialog('Try again'));
   expect(screen.getByText('Bo Lind')).toBeTruthy();
-  expect(jest.mocked(updateUserNameRequest).mock.calls).toEqual([
-    [{ id: 'u1', lastName: 'Ek' }, expect.any(String)],
-  ]);
+  // Under one key, so that the server knows what came in between.
+  const [first, again] = jest.mocked(updateUserNameRequest).mock.calls;
+  expect(first).toEqual([{ id: 'u1', lastName: 'Ek' }, expect.any(String)]);
+  expect(again).toEqual(first);
 });
 
 test('a typed name is not sent once the session has ended', () => {

@@ -1,42 +1,16 @@
 import { type Ref, useCallback, useEffect, useImperativeHandle, useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
-import { saveWithRetry } from '@/core/alerts/saveWithRetry';
 import { getLocalizedDateString } from '@/core/dates/dates';
 import { t } from '@/core/i18n/translate';
-import { forgetWritten } from '@/core/request/written';
-import { currentUser as storedUser } from '@/core/session/selectors';
-import { getState } from '@/core/store/storeRef';
-import { updateUserNameRequest } from '@/data/account/requests';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
-import type { Change, Edits } from '@/ui/forms/edits';
 import { caretAtEnd, GROWS_WITH_TEXT, NO_FOCUS_RING } from '@/ui/forms/inputs';
 import { useEdits } from '@/ui/forms/useEdits';
 import { useFinishing } from '@/ui/forms/useFinishing';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
+import { type Names, saveNames } from './saveNames';
 
 const FIELDS = ['firstName', 'lastName'] as const;
 type Field = (typeof FIELDS)[number];
-type Names = Record<Field, string>;
-
-/** By save, what the account was called when that was first sent. */
-const calledBefore = new WeakMap<Change<Names>, Names>();
-
-/** A save without an answer is sent again. By then the account may have a newer name, which stays. */
-async function sendNames(id: string, change: Change<Names>) {
-  const now = storedUser(getState());
-  const before = calledBefore.get(change) ?? now;
-  calledBefore.set(change, before);
-  const due = FIELDS.filter((field) => field in change.values && now[field] === before[field]);
-  const names = Object.fromEntries(due.map((field) => [field, change.values[field]]));
-  if (due.length) await updateUserNameRequest({ id, ...names }, change.key);
-  else forgetWritten(change.key);
-}
-
-async function saveNames(edits: Edits<Names>) {
-  if (!edits.isUnsaved) return;
-  const save = () => edits.save((change) => sendNames(edits.id, change));
-  if ((await saveWithRetry(`name of ${edits.id}`, save)) === 'discarded') edits.drop();
-}
 
 export type TitleHandle = { save: () => Promise<void> };
 
