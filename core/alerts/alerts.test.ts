@@ -51,6 +51,7 @@ test('what is told while the app is out of sight shows on return, which the phon
 
 test.each([
   [new Error('x'), expect.stringContaining('went wrong')],
+  [new HttpError('409', 409, { errors: [{ message: 'Somebody was faster' }] }), 'Somebody was faster'],
   [null, ''],
 ])(
   'a form that was refused is offered again, and a reason that was told is not followed by another',

@@ -52,9 +52,9 @@ export const showPlainAlertWithActions = ({
     onHidden,
   );
 
-/** A full server says so itself, also where a screen has one text for all other failures. So does it when somebody was faster. */
+/** That it is full, or that somebody was faster, the server says itself: also where a screen has one text for all failures. */
 export const reasonOr = (error: unknown, text: TextKey) =>
-  isServerFull(error) || isConflict(error) ? wordsToShow(error) : t(text);
+  ((isServerFull(error) || isConflict(error)) && wordsToShow(error)) || t(text);
 
 /** Why something failed, in words for the person. */
 export const reasonFor = (error: unknown) => {
