@@ -57,7 +57,7 @@ export async function saveWithRetry(
   const saving = attempt();
   newest.set(name, saving);
   const outcome = await saving;
-  if (outcome === 'discarded') forgetWritten(key);
+  if (outcome !== 'notSaved') forgetWritten(key);
   if (isNewest()) askBeforeClosing(false, field);
   return isNewest() || outcome === 'discarded' ? outcome : 'notSaved';
 }

@@ -68,11 +68,6 @@ export function knownFields(id: unknown, shown: object): object[] {
 /** For what is sent again: what it knew at first. */
 export const knownAtFirst = (key: string) => unanswered.get(key)?.known;
 
-const olderThan = (written: Written) => {
-  const changes = [...unanswered.values()].filter((other) => recordOf(other) === recordOf(written));
-  return changes.slice(0, changes.indexOf(written));
-};
-
 const lateBody = ({ otherwise, known, variables, ...call }: Written) => ({
   ...call,
   variables: { known, ...variables },
@@ -84,17 +79,19 @@ const lateBody = ({ otherwise, known, variables, ...call }: Written) => ({
  */
 export function takenAlong(key = ''): object[] | undefined {
   const written = unanswered.get(key);
-  return written && olderThan(written).map(lateBody);
+  if (!written) return undefined;
+  const changes = [...unanswered.values()].filter((other) => recordOf(other) === recordOf(written));
+  return changes.slice(0, changes.indexOf(written)).map(lateBody);
 }
 
-/** For what the person discards, or what is sent in another way. */
+/** For what the person discards, or what has gone in another way. */
 export function forgetWritten(key: string) {
   session.left = session.left.filter(({ idempotencyKey }) => idempotencyKey !== key);
   unanswered.delete(key);
   store(entryOf(key), null);
 }
 
-/** What is not sent yet needs no key. Gives what takes it away again, with all that has gone along with it. */
+/** What is not sent yet needs no key. Gives what takes it away again. */
 export function keepWritten(given: Omit<Written, 'idempotencyKey'> & { idempotencyKey?: string }) {
   const { idempotencyKey: key = makeUID() } = given;
   if (!unanswered.has(key)) {
@@ -105,8 +102,7 @@ export function keepWritten(given: Omit<Written, 'idempotencyKey'> & { idempoten
     unanswered.set(key, written);
   }
   return () => {
-    const written = unanswered.get(key);
-    if (written) for (const each of [...olderThan(written), written]) forgetWritten(each.idempotencyKey);
+    if (unanswered.has(key)) forgetWritten(key);
   };
 }
 
@@ -143,7 +139,7 @@ export const isLeftToMake = (id: string) => found.has(id);
 
 /** Gives what is new and finds its home gone. */
 async function make(written: Kept, left: Kept[]): Promise<Kept | undefined> {
-  const { idempotencyKey, requestId, known, otherwise = [] } = written;
+  const { idempotencyKey, requestId, otherwise = [] } = written;
   // Of several changes of one record only the last makes it anew: that one holds all that was written.
   const isLast = !left.some(
     (later) => later !== written && later.otherwise?.length && recordOf(later) === recordOf(written),
@@ -152,7 +148,7 @@ async function make(written: Kept, left: Kept[]): Promise<Kept | undefined> {
   const name = String(written.variables.id);
   for (const way of ways)
     try {
-      const body = { query: way.query, variables: { known, ...way.variables }, requestId };
+      const body = lateBody({ ...written, ...way });
       // What is still named by the key of its making is made under that: others name it so too.
       const key = !way.variables.id && isLocalId(name) ? name : idempotencyKey;
       // Without a key of its own the server refuses what it has done before.
