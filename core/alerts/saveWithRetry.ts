@@ -16,7 +16,8 @@ export type SaveOutcome = 'saved' | 'notSaved' | 'discarded';
 /** By person and field, the last save of it. */
 const newest = new Map<string, Promise<SaveOutcome>>();
 
-const isTriedAgain = (error: unknown) =>
+/** Asks, and promises the answer. */
+export const isTriedAgain = (error: unknown) =>
   new Promise<boolean>((resolve) =>
     showTextNotSavedAlert(
       error,

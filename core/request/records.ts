@@ -126,9 +126,7 @@ export function inOrder<Answer>(
           // What a session has left would else be sent with the rights of the next person.
           if (!records.has(change)) return throwError(sessionOver);
           if (change.isHeldBack) return throwError(heldBack);
-          const before = takenAlong(idempotencyKey);
-          if (before) change.body = [...before, body];
-          return ask({ requestId, before });
+          return ask({ requestId, before: takenAlong(idempotencyKey) });
         });
         return afterLeft(ask$).pipe(retryUnanswered(retries), noteLostChange(idempotencyKey));
       };

@@ -6,14 +6,13 @@ import { enterAdd } from '@/capture/upload/adds';
 import type { FileDescriptor } from '@/capture/upload/types';
 import { upload } from '@/capture/upload/upload';
 import { requestAction } from '@/core/actions/toolkit';
-import { notSaved, showPlainAlertWithActions } from '@/core/alerts/alerts';
+import { isTriedAgain } from '@/core/alerts/saveWithRetry';
 import { Analytics } from '@/core/analytics/analytics';
 import { EVENTS } from '@/core/analytics/events';
 import { PionTypes } from '@/core/constants/pions';
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import { resolvePlatformSpecificFilePath } from '@/core/files';
-import { t } from '@/core/i18n/translate';
 import { makeUID } from '@/core/localIds';
 import { requireRecord } from '@/core/request/epics';
 import { isGone } from '@/core/request/failure';
@@ -122,12 +121,7 @@ export async function saveRoom(room: Room, overlay = showSaving(), key = makeUID
     if (isGone(error) && pion && isSignedIn()) return saveRoom({ ...room, pion: undefined }, overlay);
     overlay.hide({ success: false });
     logError(ERRORS.AR.SAVE_MAP, error, { report: true });
-    showPlainAlertWithActions({
-      ...notSaved(error),
-      confirmText: t('request.retry'),
-      onAccept: () => isSignedIn() && void saveRoom(room, showSaving(), key),
-      dismissText: t('request.discard'),
-      onDismiss: () => forgetWritten(key),
-    });
+    if (!(await isTriedAgain(error))) forgetWritten(key);
+    else if (isSignedIn()) await saveRoom(room, showSaving(), key);
   }
 }
