@@ -200,18 +200,14 @@ export function handOver(): Promise<void> {
   return own.handingOver;
 }
 
-/**
- * Earlier versions kept all that had no answer in one entry, also what is not made later any more: it only deletes or
- * arranges. Words had no key then, but for those of what is new or joined.
- */
+/** Earlier versions kept all that had no answer in one entry, most words without a key. What deletes or arranges may go. */
 async function divideOlder() {
   const entry = `vorla.leftBehind.${userId(getState())}`;
   const older: Written[] = JSON.parse((await readEntry(entry)) ?? '[]');
   for (const [at, written] of older.entries()) {
-    const { query, requestId, variables } = written;
-    const payload = variables.payload as Variables | undefined;
-    const hasWords = /^mutation Update(Card|Home|User)\b/.test(query) || (payload && !payload.files);
-    const idempotencyKey = written.idempotencyKey ?? (hasWords && requestId);
+    const payload = written.variables.payload as Variables | undefined;
+    const isText = payload ? !payload.files : /^mutation Update(Card|Home|User)\b/.test(written.query);
+    const idempotencyKey = written.idempotencyKey ?? (isText && written.requestId);
     if (idempotencyKey) store(entryOf(idempotencyKey), { ...written, idempotencyKey, at });
   }
   // By then the others are written too.

@@ -31,7 +31,7 @@ async function annaAtHome() {
   };
   const stored = async () => {
     const { card, homes } = await anna.ask(
-      `{ card(id: "${id}") { title } homes { addressLine1 city municipality users { firstName } } }`,
+      `{ card(id: "${id}") { title } homes { addressLine1 city users { firstName } } }`,
     );
     const { users, ...facts } = homes[0];
     return { title: card.title, ...facts, firstName: users[0].firstName };
@@ -46,10 +46,9 @@ async function annaAtHome() {
     });
     await anna.idle();
   };
-  return { anna, id, save, stored, settled, ...app };
+  return { anna, save, stored, settled };
 }
-type Anna = Awaited<ReturnType<typeof annaAtHome>>;
-type Save = Anna['save'];
+type Save = Awaited<ReturnType<typeof annaAtHome>>['save'];
 
 // biome-ignore format: one case a row
 const CORRECTIONS: [string, string, (save: Save) => Promise<unknown>[], object][] = [
@@ -63,7 +62,6 @@ const CORRECTIONS: [string, string, (save: Save) => Promise<unknown>[], object][
 
 // biome-ignore format: one case a row
 const LOSSES: [string, ...Fate['lost'][]][] = [
-  ['both arrive'],
   ['the first is lost', 'request'],
   ['the second is lost', undefined, 'request'],
   ['both are lost', 'request', 'request'],

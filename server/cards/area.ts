@@ -1,7 +1,6 @@
 import { createShareLink } from '../accounts/shareLinks.ts';
 import { createdBefore } from '../createdBefore.ts';
 import type { CardRow } from '../db/rows.ts';
-import { isDoneAgain } from '../doneBefore.ts';
 import { refuse, required } from '../errors.ts';
 import type { Area } from '../operations.ts';
 import { MOST_AT_ONCE } from '../pions/atOnce.ts';
@@ -50,10 +49,8 @@ export const cards: Area = {
     'Mutation.updateCard': {
       // `readTags` refuses a folder of another home, unless the device knew it as a tag: it may have moved since.
       access: { card: 'id', file: 'image', checked: ['tags', 'knownTags'] },
-      resolve({ id, ...changes }: { id: Id } & CardChanges, context) {
-        const card = cardById(context, id);
-        return isDoneAgain(context, card.id, true) ? card : updateCard(context, card, changes);
-      },
+      resolve: ({ id, ...changes }: { id: Id } & CardChanges, context) =>
+        updateCard(context, cardById(context, id), changes),
     },
 
     'Mutation.deleteCard': {

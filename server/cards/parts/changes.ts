@@ -1,6 +1,7 @@
 import type { Context } from '../../context.ts';
 import { titled } from '../../db/ids.ts';
 import type { CardRow } from '../../db/rows.ts';
+import { isDoneAgain } from '../../doneBefore.ts';
 import { refuse } from '../../errors.ts';
 import { attachToHome } from '../../files/attach.ts';
 import { stillDue } from '../../lateChanges.ts';
@@ -61,6 +62,7 @@ export function updateCard(
 ): CardRow {
   const { db, notify, now } = context;
   const { id, home_id: homeId } = card;
+  if (isDoneAgain(context, id, true)) return card;
   if (title !== undefined) rename(context, card, title, known);
   if (image) attachToHome(context, image, homeId, ['image', 'pdf']);
   const changedTags = tags === undefined ? [] : changeTags(context, card, tags, knownTags);

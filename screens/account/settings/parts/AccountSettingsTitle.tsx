@@ -10,7 +10,6 @@ import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { type Names, saveNames } from './saveNames';
 
 const FIELDS = ['firstName', 'lastName'] as const;
-type Field = (typeof FIELDS)[number];
 
 export type TitleHandle = { save: () => Promise<void> };
 
@@ -24,13 +23,13 @@ export function AccountSettingsTitle({ currentUser, ref }: Props) {
   const { id, firstName, lastName, email, createdAt } = currentUser;
   const { edits, values: texts, change } = useEdits<Names>(id, { firstName, lastName });
   const save = useCallback(() => saveNames(edits), [edits]);
-  const [editing, setEditing] = useState<Field>();
-  const [focused, setFocused] = useState<Field>();
+  const [editing, setEditing] = useState<keyof Names>();
+  const [focused, setFocused] = useState<keyof Names>();
   useFinishing(edits, save);
   useEffect(() => () => void save(), [save]);
   useImperativeHandle(ref, () => ({ save }), [save]);
 
-  const focus = (field: Field) => {
+  const focus = (field: keyof Names) => {
     setEditing(field);
     setFocused(field);
   };
