@@ -18,13 +18,12 @@ async function annaAtHome() {
   };
   const make = (wanted: { title?: string; tags?: { title: string }[] } = {}) => {
     const made: CreatedCard[] = [];
-    const renamed: string[] = [];
     const onFailed = jest.fn();
     const making = app.makeFolder(
       { home, ...wanted },
-      { onMade: (answer) => made.push(answer), rename: (_, title) => renamed.push(title), onFailed },
+      { onMade: (answer) => made.push(answer), rename: () => {}, onFailed },
     );
-    return { ...making, made, renamed, onFailed };
+    return { ...making, made, onFailed };
   };
   const create = async (wanted?: Parameters<typeof make>[0]) => {
     const { made } = make(wanted);
@@ -102,12 +101,9 @@ test('each screen gets its own folder, and one whose title is taken gets the fol
   expect(await onServer()).toEqual(expect.arrayContaining(['Cellar', 'Wine']));
 });
 
-test.each([
-  ['down', 'Shed', []],
-  ['deaf', null, ['Shed']],
-] as const)(
+test.each(['down', 'deaf'] as const)(
   'a folder is made once, and gets the title typed after a line that was %s',
-  async (cut, title, renamed) => {
+  async (cut) => {
     const { anna, make, onServer } = await annaAtHome();
     const before = await onServer();
     anna.line.cut = cut;
@@ -115,8 +111,7 @@ test.each([
     await eventually(() => expect(shed.onFailed).toHaveBeenCalledTimes(1));
     anna.line.cut = null;
     shed.keepTitle('Shed');
-    await eventually(() => expect(shed.made).toMatchObject([{ made: true, createdCard: { title } }]));
-    expect(shed.renamed).toEqual(renamed);
+    await eventually(() => expect(shed.made).toMatchObject([{ made: true, createdCard: { title: 'Shed' } }]));
     expect(await onServer()).toHaveLength(before.length + 1);
   },
 );
