@@ -128,7 +128,7 @@ test('the tiles in the settings of a home give it a cover, then more pictures', 
   await chooseFromLibrary(page, await makePhoto());
   await expect(page.getByRole('alertdialog')).toBeVisible();
   await allow();
-  await answerAlert(page, 'Not saved', 'Try again');
+  await answerAlert(page, 'went wrong while uploading', 'Try again');
   await expect.poll(async () => (await stored()).image).toBeTruthy();
 
   await expect(page.getByTestId(/HomeImageSquarePlate/)).toHaveCount(2);

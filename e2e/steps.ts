@@ -54,7 +54,7 @@ export async function chooseForPicture(page: Page, line: string) {
 export async function answerAlert(page: Page, text: string | RegExp, answer = 'OK') {
   const alert = page.getByRole('alertdialog');
   await expect(alert).toContainText(text);
-  await button(page, answer).click();
+  await alert.getByRole('button', { name: answer, exact: true }).click();
   await expect(alert).toHaveCount(0);
 }
 

@@ -5,8 +5,6 @@
 import { uploadWithRetry } from '@/core/alerts/uploadWithRetry';
 import { makeUID } from '@/core/localIds';
 import { requireRecord } from '@/core/request/epics';
-import { isGone } from '@/core/request/failure';
-import { keepUpload } from '@/core/request/keptUploads';
 import { toFormFile, uploadFile } from '@/core/request/multipart';
 import { outcomeOf } from '@/core/request/outcome';
 import { dispatchForSender } from '@/core/session/forSender';
@@ -18,37 +16,35 @@ import type { ImageFile } from '@/data/records';
 import { progressOf } from '../upload/progress';
 import type { FileDescriptor } from '../upload/types';
 
+const storeFile = (file: FileDescriptor, creationId: string) =>
+  uploadFile({
+    document: CreateFile,
+    file: toFormFile(file),
+    headers: { 'Idempotency-Key': creationId },
+    onProgress: progressOf(file.path),
+  }).answer;
+
 type Picture = {
   home: string;
   file: FileDescriptor;
   /** The key of an earlier attempt. */
   creationId?: string;
-  /** The stored file, once there is one: it need not go again. */
-  stored?: ImageFile;
 };
 
 /** Pictures that go together arrive in any order, but join the gallery in the order in which they were added. */
 let earlierUploads: Promise<unknown> = Promise.resolve();
 
 /** The picture goes to this home, whichever is in view at the end. */
-export function sendGalleryImage({ home, file, creationId = makeUID(), stored }: Picture) {
+export function sendGalleryImage({ home, file, creationId = makeUID() }: Picture) {
   const { path } = file;
   const store = dispatchForSender();
   const earlier = earlierUploads;
-  const kept = () => ({ kind: 'gallery', id: creationId, work: { home, file, stored } }) as const;
 
+  let stored: ImageFile | undefined;
   const send = async (isAgain: boolean) => {
     if (isAgain) store(addHomeImage.upload({ home, files: [file] }));
     try {
-      if (!stored) {
-        const { data } = await uploadFile({
-          document: CreateFile,
-          file: toFormFile(file),
-          onProgress: progressOf(path),
-        }).answer;
-        stored = requireRecord(data?.file);
-        keepUpload(kept());
-      }
+      stored ??= requireRecord((await storeFile(file, creationId)).data?.file);
       await earlier;
       store(addHomeImage.updateFileId({ home, fileId: path, newFile: stored }));
       const image = { url: path, tinyUrl: path, ...stored, uploadId: path };
@@ -56,11 +52,11 @@ export function sendGalleryImage({ home, file, creationId = makeUID(), stored }:
     } catch (error) {
       store(addHomeImage.removeFile({ home, fileId: path }));
       if (stored) store(addHomeImage.removeFile({ home, fileId: stored.id }));
-      if (isGone(error)) stored = undefined; // the server keeps none for long that lies nowhere
       throw error;
     }
   };
-  const sending = uploadWithRetry(kept(), send, { group: home });
+  const upload = { kind: 'gallery', id: creationId, work: { home, file } } as const;
+  const sending = uploadWithRetry(upload, send, { group: home });
   earlierUploads = Promise.all([earlier, sending]);
   return sending;
 }

@@ -1,8 +1,6 @@
 import { uploadWithRetry } from '@/core/alerts/uploadWithRetry';
 import { makeUID } from '@/core/localIds';
 import { requireRecord } from '@/core/request/epics';
-import { isGone } from '@/core/request/failure';
-import { keepUpload } from '@/core/request/keptUploads';
 import type { FileDescriptor } from './types';
 import { upload } from './upload';
 
@@ -17,8 +15,6 @@ export type Pictures = {
   creationId?: string;
   /** Only of what an ended app has left: the pictures that it may replace. The server lets one chosen since stay. */
   known?: readonly { image: string | null }[];
-  /** The stored one, once there is one: it need not go again. */
-  image?: string;
 };
 
 export type Place = {
@@ -44,24 +40,18 @@ export function replacePicture(
   const { id, images, caption, creationId = makeUID(), known = [{ image: shown }] } = pictures;
   const place = `${kind} ${id}`;
   if (!pictures.known) newest.set(place, creationId);
-  let { image } = pictures;
-  const kept = () => ({ kind, id: creationId, work: { ...pictures, known, image } });
 
+  let image: string | undefined;
   const send = async () => {
-    if (!image) {
-      image = requireRecord((await upload(images, caption))[0]).id;
-      keepUpload(kept());
-    }
+    image ??= requireRecord((await upload(images, caption, undefined, creationId))[0]).id;
     const change = { id, image, known: newest.get(place) === creationId ? undefined : known };
     const saved = Promise.resolve(saving.get(place)).then(() => save(change));
     saving.set(
       place,
       saved.catch(() => {}),
     );
-    await saved.catch((error) => {
-      if (isGone(error)) image = undefined; // the server keeps none for long that lies nowhere
-      throw error;
-    });
+    await saved;
   };
-  return uploadWithRetry(kept(), () => show(send()));
+  const work = { ...pictures, known };
+  return uploadWithRetry({ kind, id: creationId, work }, () => show(send()));
 }

@@ -28,11 +28,11 @@ type Stored = { id: string; url?: string; width?: number; height?: number };
 /** Puts a picture into its item without a screen. */
 export const sendPicture = (
   picture: Picture,
-  store: (image: CapturedImage) => Promise<Stored> = storePicture,
+  store: (image: CapturedImage, creationId: string) => Promise<Stored> = storePicture,
 ) =>
   uploadWithRetry(keptPicture(picture), async () => {
     const { image, creationId, edit, item } = picture;
-    const { id, url, ...size } = await store(image);
+    const { id, url, ...size } = await store(image, creationId);
     // The picture's id takes the place of its key. The row of a note also needs its address and size.
     const filled = <Fields>(fields: Fields): Fields =>
       JSON.parse(JSON.stringify(fields), (_, value) => {

@@ -15,13 +15,17 @@ export async function upload(
   files: readonly (FileDescriptor | null | undefined)[],
   caption?: string | null,
   notes?: unknown,
+  /** The same on every attempt to store these: each is kept once then. */
+  creationId?: string,
 ) {
-  const create = async (file: FileDescriptor) => {
+  const create = async (file: FileDescriptor, order: number) => {
     const type = fileTypeOf({ path: file.path, mime: file.mime }, imageType(endingOf(file.path)));
     const variables = { upload: { uri: file.path, type, name: file.name }, caption, notes };
-    return (await client.mutate({ mutation: CreateFile, variables })).data?.file;
+    const context = creationId && { headers: { 'Idempotency-Key': `${creationId} ${order}` } };
+    return (await client.mutate({ mutation: CreateFile, variables, context: context || undefined })).data
+      ?.file;
   };
-  const created = await Promise.all(files.map((file) => file && create(file)));
+  const created = await Promise.all(files.map((file, order) => file && create(file, order)));
   return created.filter((file) => file != null);
 }
 

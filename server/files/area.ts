@@ -52,8 +52,13 @@ export const files: Area = {
         // Only the map of a room, which comes with its notes, may be bytes that the server does not understand.
         const notes = given ? sceneNotes(context, given) : undefined;
         const file = await receiveFile(context, sent, notes ? undefined : ['image', 'pdf', 'video']);
-        const details = { ownerId: context.userId, caption, recordedDate, notes };
-        return commitFiles(context, [file], () => addFile(context, file, details));
+        const { db, userId: ownerId, idempotencyKey: creationKey } = context;
+        const details = { ownerId, caption, recordedDate, notes, creationKey };
+        return commitFiles(context, [file], () => {
+          const before = 'SELECT * FROM files WHERE owner_id = ? AND creation_key = ?';
+          // Only the answer to it was lost.
+          return db.get<FileRow>(before, ownerId, creationKey) ?? addFile(context, file, details);
+        });
       },
     },
 

@@ -150,7 +150,7 @@ export function RichEditor({
     const send = async () => {
       const overlay = showLoadingOverlay({ infiniteLoading: true, tappable: false });
       try {
-        const { id, url, width, height } = await storePicture(picture);
+        const { id, url, width, height } = await storePicture(picture, upload.id);
         note.addFile(id);
         input.insertImage(url, id, height, width);
         endPicture();
