@@ -295,6 +295,9 @@ test('what a session leaves unsent is there once the same person is back, also a
   anna.add('Garden', 'Dig');
   await anna.idle();
   anna.change('Dig', { title: 'Dig deep' });
+  // As a field does in which she is typing.
+  const session: typeof import('@/core/session/beforeSessionEnds') = require('@/core/session/beforeSessionEnds');
+  session.beforeSessionEnds(() => anna.add('Shop', 'Milk'));
   await anna.does(requestAction(DEAUTHENTICATE)());
   await anna.stop();
 
@@ -304,7 +307,7 @@ test('what a session leaves unsent is there once the same person is back, also a
   await anna.app.beginSession();
   await anna.looksAround();
   await anna.opensTab();
-  expect(anna.sees).toEqual(['Garden: Rake, Dig deep', 'Shop: Eggs', '']);
+  expect(anna.sees).toEqual(['Garden: Rake, Dig deep', 'Shop: Eggs, Milk', '']);
   expect(anna.task('Rake').description).toBe('Leaves and twigs');
 });
 

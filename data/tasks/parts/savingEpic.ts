@@ -124,10 +124,17 @@ export const savingEpic =
     };
 
     // The store forgets it then. On the device it waits for the same person.
-    beforeSessionEnds(() => {
+    const keepUnsaved = () => {
       const state = state$.value;
       for (const entry of saving.all(state))
         for (const sent of dueChanges(entry)) ask(entry, sent, state).subscribe({ error() {} });
+    };
+    beforeSessionEnds(() => {
+      // Whoever asks now is called last: the open fields have saved what is typed by then.
+      const stop = beforeSessionEnds(() => {
+        stop();
+        keepUnsaved();
+      });
     });
 
     return action$.pipe(
