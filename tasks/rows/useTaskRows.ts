@@ -3,6 +3,7 @@ import type { FocusEvent } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
+import { isAuthenticated } from '@/core/session/selectors';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { getHomeById } from '@/data/homes/selectors';
 import { taskRow } from '@/data/tasks/actions';
@@ -67,7 +68,8 @@ export function useTaskRows(options: Options) {
       });
 
     const save = ({ task: drawn, dirty, title, replaces, opensEditor }: RowBlur) => {
-      const isMissed = title && dirty && isTakenByOthers(drawn);
+      // The end of the session empties the store too. What is typed has been saved before that.
+      const isMissed = title && dirty && isAuthenticated(getState()) && isTakenByOthers(drawn);
       const task = findStoredTask(drawn.id) ?? (isMissed ? bringBack(drawn) : undefined);
       if (!task) return;
 

@@ -6,6 +6,7 @@ import { dayjs } from '@/core/dates/dayjs';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import type { AppAction } from '@/core/store/types';
 import { cache } from '@/data/cards/actions';
+import { AUTHENTICATE } from '@/data/general/actions';
 import { homes } from '@/data/homes/actions';
 import type { Task } from '@/data/records';
 import { fetchTasksActions, tasksLists } from '@/data/tasks/actions';
@@ -36,6 +37,7 @@ export function renderWithTasks(children: ReactNode, tasks: Task[]) {
   const inList = (id: string | null) => tasks.filter(({ tasksList }) => tasksList === id);
   const list = (title: string, id = title.toLowerCase()) => ({ id, title, home: HOME, tasks: inList(id) });
   const state = stateAfter(
+    { type: AUTHENTICATE.REQUEST, payload: { userId: 'anna', token: 'secret' } },
     homes.success({ homes: [HOME] }),
     cache.addCard({ createdCard: { ...KITCHEN, home: HOME.id } }),
     tasksLists.success({ tasksLists: [list('Spring'), list('Shopping')] }),
