@@ -2,7 +2,9 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Profiler } from 'react';
 import { TextInput } from 'react-native';
 import { useSelector } from 'react-redux';
+import { requestAction } from '@/core/actions/toolkit';
 import * as alerts from '@/core/alerts/alerts';
+import { DEAUTHENTICATE } from '@/core/session/actions';
 import type { RootState } from '@/core/store/types';
 import { homesCache } from '@/data/homes/actions';
 import type { Task } from '@/data/records';
@@ -186,6 +188,15 @@ test('a title says which one it replaces, whatever has come from elsewhere since
   typeTitle('Sweep the stairs');
   happen(deleteTask.success({ id: 'Sweep' }));
   expect(stored('Sweep')).toMatchObject({ title: 'Sweep the stairs', tasksList: 'spring' });
+});
+
+test('a new row that closes as the session ends is saved once, before that', () => {
+  const { happen, sent } = show();
+  act(addRow);
+  typeTitle('Nails');
+  happen(requestAction(DEAUTHENTICATE)());
+  redrawScreen(null);
+  expect(sent(CREATE_TASK.FETCH)).toHaveLength(1);
 });
 
 test('a row that is taken off the screen while it is typed in is saved', () => {
