@@ -1,5 +1,5 @@
 import { changedFields } from '@/core/changes';
-import { makeUID } from '@/core/localIds';
+import { isLocalId, makeUID } from '@/core/localIds';
 import { isHeldBack, isUnanswered, markTold } from '@/core/request/failure';
 import { endUpload, pictureOf } from '@/core/request/keptUploads';
 import { forgetWritten } from '@/core/request/written';
@@ -31,6 +31,10 @@ function inOne<Values extends object>(...changes: Fields<Values>[]): Fields<Valu
   const replaces = Object.entries(before).filter(([name]) => name in values);
   return { values, replaces: Object.fromEntries(replaces) as Partial<Values> };
 }
+
+/** What is made for these alone, such as a new folder. */
+const newIn = (values: object): string[] =>
+  Object.values(values).flatMap((value) => (isLocalId(value?.id) ? value.id : []));
 
 /** By person and record, those that are being edited or saved. */
 // biome-ignore lint/suspicious/noExplicitAny: each record has fields of its own
@@ -173,8 +177,8 @@ export class Edits<Values extends object> {
 
   /** Nor does the next start send it. */
   private forgetSent() {
-    for (const { key } of this.sent) {
-      forgetWritten(key);
+    for (const { key, values } of this.sent) {
+      for (const made of [key, ...newIn(values)]) forgetWritten(made);
       endUpload(pictureOf(key));
     }
     this.sent = [];
