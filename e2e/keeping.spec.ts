@@ -69,7 +69,7 @@ test('the next start makes what had no answer, and nothing that was discarded', 
   await expect(page.getByRole('textbox', { name: 'Add note' })).toBeFocused();
   await page.keyboard.type('Two litres');
   await page.getByTestId('NotePionScreen.BackButton').click();
-  await answerAlert(page, 'problems while saving');
+  await answerAlert(page, 'kept on this device');
 
   page.on('dialog', (dialog) => dialog.accept());
   await page.goto('about:blank');
