@@ -1,6 +1,6 @@
 import { emit, eventually, fire, gone, press, see, startSignedIn, type } from './phone';
 
-test('each text that was not saved is offered again, also when two fail at once, behind an alert or out of sight', async () => {
+test('texts that were not saved are offered again together, also behind an alert or out of sight', async () => {
   const { server, anna, home } = await startSignedIn();
   const query = `query ($id: ID) {
     home(id: $id) { roomsAndFloors { livingArea { value } ancillaryArea { value } } }
@@ -31,7 +31,6 @@ test('each text that was not saved is offered again, also when two fail at once,
     }
     await see('Not saved');
     await server.start();
-    await press('Try again', { index: 0 });
     await press('Try again');
     await gone('Not saved');
     await eventually(async () => expect(await areas()).toEqual([living, ancillary]));
