@@ -126,11 +126,12 @@ type Photos = PhotoTarget & {
 };
 
 /** Ends once the photos are handed to a folder's uploads, or have arrived in the inbox. */
-export async function uploadAssociate({ images, creationId = makeUID(), ...target }: Photos) {
+export async function uploadAssociate({ images, creationId: earlier, ...target }: Photos) {
   if (!images?.length) return;
+  const creationId = earlier ?? makeUID();
   const sending = { images, creationId };
-  // An album that is there takes them at once, and each is kept by itself.
-  if (storedPion(target)) await sendPhotos(target, sending);
+  // An album that is there takes new ones at once, and each is kept by itself.
+  if (!earlier && storedPion(target)) await sendPhotos(target, sending);
   else
     await uploadWithRetry({ kind: 'album', id: creationId, work: { ...sending, ...target } }, () =>
       sendPhotos(target, sending),

@@ -31,10 +31,10 @@ test('an own photo becomes that of the product and the cover, and takes the plac
   const stored = Promise.resolve({ data: { file: { id: 'file' } } });
   expect(await upload(stored)).toEqual([
     expect.objectContaining({ pion: expect.objectContaining({ id: 'brand', payload: { file: 'file' } }) }),
-    { id: 'boiler', image: 'file' },
+    expect.objectContaining({ id: 'boiler', image: 'file' }),
     { id: 'found', cardId: 'boiler', type: 'photo' },
   ]);
-  expect(await upload(stored, { image: photo.image, cardId: 'boiler' })).toEqual([
+  expect(await upload(stored, { image: photo.image, cardId: 'boiler' })).toMatchObject([
     { id: 'boiler', image: 'file' },
   ]);
 });

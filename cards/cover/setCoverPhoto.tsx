@@ -15,9 +15,9 @@ type Cover = { cardId: string; imageId: string };
 export const setCoverPhoto = ({ cardId, imageId }: Cover, tell?: (error: unknown) => void) =>
   void saveWithRetry(
     `cover of ${cardId}`,
-    () =>
+    (requestId) =>
       outcomeOf(
-        updateCardCoverPhoto.fetch({ id: cardId, image: imageId }),
+        updateCardCoverPhoto.fetch({ id: cardId, image: imageId, requestId }),
         CardsActionTypes.UPDATE_CARD_COVER_PHOTO,
         'id',
       ),

@@ -1,6 +1,7 @@
 import { logError } from '@/core/errors/report';
-import { beforeSessionEnds } from '@/core/session/beforeSessionEnds';
+import { endsSession } from '@/core/session/actions';
 import { userId } from '@/core/session/selectors';
+import { watchActions } from '@/core/store/actionLog';
 import { getState } from '@/core/store/storeRef';
 import { deleteUpload, readUploads, writeUpload } from '@/platform/persistence/uploads';
 
@@ -33,7 +34,9 @@ let kept = new Map<string, string | null | undefined>();
 const writing = new Map<string, Promise<unknown>>();
 /** Those that an earlier run or session has left. */
 const left = new Set<string>();
-beforeSessionEnds(() => {
+/** Not before: what is in a camera then is still to be kept for this person. */
+watchActions((action) => {
+  if (!endsSession(action)) return;
   kept = new Map();
   writing.clear();
 });

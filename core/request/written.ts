@@ -200,13 +200,16 @@ export function handOver(): Promise<void> {
   return own.handingOver;
 }
 
-/** Earlier versions kept all that had no answer in one entry, most words without a key. What deletes or arranges may go. */
+/** Earlier versions kept all that had no answer in one entry, most words and covers without a key. What deletes or arranges may
+ * go. */
 async function divideOlder() {
   const entry = `vorla.leftBehind.${userId(getState())}`;
   const older: Written[] = JSON.parse((await readEntry(entry)) ?? '[]');
   for (const [at, written] of older.entries()) {
     const payload = written.variables.payload as Variables | undefined;
-    const isText = payload ? !payload.files : /^mutation Update(Card|Home|User)\b/.test(written.query);
+    const isText = payload
+      ? !payload.files
+      : /^mutation (Update(Card|Home|User)|CardSetCoverPhoto)\b/.test(written.query);
     const idempotencyKey = written.idempotencyKey ?? (isText && written.requestId);
     if (idempotencyKey) store(entryOf(idempotencyKey), { ...written, idempotencyKey, at });
   }

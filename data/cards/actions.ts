@@ -287,9 +287,10 @@ export const updateCardTags = tagUpdates(Types.UPDATE_CARD_TAGS);
 export const updateCardTagsWithCard = tagUpdates(Types.UPDATE_CARD_TAGS_WITH_CARD);
 
 export const updateCardCoverPhoto = {
-  fetch: ({ id, image }: { id: Id; image: Id }) => ({
+  /** With a `requestId` it outlasts the app, until the server has it. */
+  fetch: ({ id, image, requestId }: { id: Id; image: Id; requestId?: string }) => ({
     type: Types.UPDATE_CARD_COVER_PHOTO.FETCH,
-    payload: { id, image },
+    payload: { id, image, requestId },
   }),
   success: creator(Types.UPDATE_CARD_COVER_PHOTO.SUCCESS, 'updatedCard', 'id'),
   error: creator(Types.UPDATE_CARD_COVER_PHOTO.ERROR, 'error', 'id'),

@@ -144,8 +144,8 @@ export const UpdateCard: Document<{ card: CardRecord | null }> = gql`
 
 /** Takes the id of a stored picture. */
 export const CardSetCoverPhoto: Document<{ updateCard: CardRecord }> = gql`
-  mutation CardSetCoverPhoto($id: ID!, $image: ID) {
-    updateCard(id: $id, image: $image) { id headerImage { id mediumUrl } image { ${CARD_IMAGE} } }
+  mutation CardSetCoverPhoto($id: ID!, $image: ID, $known: JSON) {
+    updateCard(id: $id, image: $image, known: $known) { id headerImage { id mediumUrl } image { ${CARD_IMAGE} } }
   }
 `;
 

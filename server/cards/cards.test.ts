@@ -291,6 +291,10 @@ test('a cover is a picture or a document, and goes with its file', async () => {
 
   const uploaded = file({});
   await setCover(uploaded);
+  // One that comes late takes the place of none that was chosen since.
+  const late = { id, image: manual, known: [{ image: null }] };
+  const { updateCard } = await anna.call(document('CardSetCoverPhoto'), late);
+  assert.equal(updateCard.image.id, uploaded);
   await bo.call('mutation($id: ID) { deleteFile(id: $id) }', { id: uploaded });
   assert.equal((await open(bo, id)).image, null);
 });

@@ -1,7 +1,10 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { LayoutAnimation } from 'react-native';
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
+import { makeUID } from '@/core/localIds';
+import { keepUpload } from '@/core/request/keptUploads';
+import { beforeSessionEnds } from '@/core/session/beforeSessionEnds';
 import type { CameraHandle } from '@/platform/pictures/camera';
 import type { LocalImage } from '@/platform/pictures/localFile';
 import { HapticFeedback } from '@/ui/device/haptics';
@@ -51,6 +54,13 @@ export function usePhotoSession({ target, multicapture, returnImagesOnly, close 
     closeWith(images);
     if (!returnImagesOnly) uploadAssociate({ ...target, images });
   });
+
+  // The camera closes with the session. Its photos wait for the same person.
+  const keepSeries = useLatest(() => {
+    if (series.length && !returnImagesOnly)
+      keepUpload({ kind: 'album', id: makeUID(), work: { ...target, images: series } });
+  });
+  useEffect(() => beforeSessionEnds(keepSeries), [keepSeries]);
 
   async function add(getPhoto: () => Promise<CapturedImage | null>) {
     if (pending.current && !multicapture) return;

@@ -15,6 +15,7 @@ import {
 } from '@/core/request/epics';
 import { serverError } from '@/core/request/failure';
 import { knownFields } from '@/core/request/written';
+import { getState } from '@/core/store/storeRef';
 import type { AppAction, AppEpic } from '@/core/store/types';
 import { shownChange, takeBack } from '@/core/takeBack';
 import { homesCache } from '../../homes/actions';
@@ -145,6 +146,12 @@ export const updateCardCoverPhotoEpic = requestEpic({
   pace: onlySaved('id'),
   latest: ({ id }) => id,
   document: CardSetCoverPhoto,
+  variables: ({ id, image }) => ({ id, image }),
+  options: ({ id, requestId }) =>
+    requestId && {
+      headers: { 'Idempotency-Key': requestId },
+      known: knownFields(id, { image: getCardById(getState(), id)?.get('image')?.get('id') ?? null }),
+    },
   done: ({ updateCard }, { id }) => {
     const updatedCard = requireRecord(updateCard);
     return [updateCardCoverPhoto.success({ updatedCard, id }), cache.updateCurrentCard({ updatedCard })];

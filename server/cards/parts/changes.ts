@@ -13,7 +13,7 @@ import { tellOfCard, tellOfEvents } from './tell.ts';
 
 export interface CardChanges {
   title?: string | null;
-  /** What a new title may replace. Another one was given by somebody else meanwhile. */
+  /** What a new title or cover may replace. Another one was given by somebody else meanwhile. */
   known?: unknown;
   tags?: unknown;
   /** Of a change: the ids of the tags that the device knew. */
@@ -58,12 +58,13 @@ function changeTags(context: Context, card: CardRow, tags: unknown, known: CardC
 export function updateCard(
   context: Context,
   card: CardRow,
-  { title, known, tags, knownTags, image }: CardChanges,
+  { title, known, tags, knownTags, image: cover }: CardChanges,
 ): CardRow {
   const { db, notify, now } = context;
   const { id, home_id: homeId } = card;
   if (isDoneAgain(context, id, true)) return card;
   if (title !== undefined) rename(context, card, title, known);
+  const { image } = cover === undefined ? {} : stillDue({ image: card.image_id }, { image: cover }, known);
   if (image) attachToHome(context, image, homeId, ['image', 'pdf']);
   const changedTags = tags === undefined ? [] : changeTags(context, card, tags, knownTags);
   db.update('cards', id, { image_id: image === '' ? null : image, updated_at: now().toISOString() });
