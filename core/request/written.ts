@@ -203,7 +203,8 @@ export function handOver(): Promise<void> {
 /** Earlier versions kept all that had no answer in one entry, most words and covers without a key. What deletes or arranges may
  * go. */
 async function divideOlder() {
-  const entry = `vorla.leftBehind.${userId(getState())}`;
+  const person = userId(getState()); // who may be signed out before it is read
+  const entry = `vorla.leftBehind.${person}`;
   const older: Written[] = JSON.parse((await readEntry(entry)) ?? '[]');
   for (const [at, written] of older.entries()) {
     const payload = written.variables.payload as Variables | undefined;
@@ -211,7 +212,7 @@ async function divideOlder() {
       ? !payload.files
       : /^mutation (Update(Card|Home|User)|CardSetCoverPhoto)\b/.test(written.query);
     const idempotencyKey = written.idempotencyKey ?? (isText && written.requestId);
-    if (idempotencyKey) store(entryOf(idempotencyKey), { ...written, idempotencyKey, at });
+    if (idempotencyKey) store(entryOf(idempotencyKey, person), { ...written, idempotencyKey, at });
   }
   // By then the others are written too.
   if (older.length) await writeEntry(entry, null);
