@@ -4,7 +4,7 @@ import { dispatch, getState } from '@/core/store/storeRef';
 import { withProps } from '@/core/withProps';
 import { UPDATE_USER_IMAGE, updateUserImage } from '@/data/general/actions';
 import { type Pictures, type Place, replacePicture } from './upload/replacePicture';
-import { showSaving } from './upload/showWhileMade';
+import { showWhileSaved } from './upload/showWhileMade';
 
 const save: Place['save'] = async (change) => {
   await answerTo({}, UPDATE_USER_IMAGE, () => dispatch(updateUserImage.fetch(change)));
@@ -16,7 +16,7 @@ export const sendUserImage = (pictures: Pictures, show?: Place['show']) =>
 
 /** Goes on when the page is closed. The tick shows only once the picture is the user's on the server. */
 export async function uploadUserImage(pictures: Pictures): Promise<void> {
-  if (pictures.images.length) await sendUserImage(pictures, showSaving);
+  if (pictures.images.length) await sendUserImage(pictures, showWhileSaved);
 }
 
 export type UserImageProps = { uploadUserImage: typeof uploadUserImage };

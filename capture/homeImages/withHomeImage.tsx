@@ -11,7 +11,7 @@ import { getHomeImageJS, getHomeImageUpdated } from '@/data/homes/selectors';
 import { useOnChange } from '@/ui/hooks/useOnChange';
 import { captureService } from '../upload/captureService';
 import { type Pictures, type Place, replacePicture } from '../upload/replacePicture';
-import { showSaving } from '../upload/showWhileMade';
+import { showWhileSaved } from '../upload/showWhileMade';
 import type { FileDescriptor } from '../upload/types';
 import { upload } from '../upload/upload';
 
@@ -43,7 +43,7 @@ export async function setImage({ id, captureOption, caption }: Choice) {
 
 /** The same, while the person waits. */
 export async function updateHomeImage(pictures: Pictures): Promise<void> {
-  if (pictures.images.length) await sendCover(pictures, showSaving);
+  if (pictures.images.length) await sendCover(pictures, showWhileSaved);
 }
 
 const nameAt = (address: string) => address.split(/[?#]/)[0]?.split('/').pop();

@@ -21,7 +21,7 @@ export function showWhileMade<Result>(making: Promise<Result>): Promise<Result> 
 }
 
 /** For what the person waits for. The tick shows once it is saved. */
-export async function showSaving(saving: Promise<unknown>): Promise<void> {
+export async function showWhileSaved(saving: Promise<unknown>): Promise<void> {
   const overlay = showLoadingOverlay({ infiniteLoading: true });
   let success = false;
   try {

@@ -1,5 +1,5 @@
 import { enterAdd } from '@/capture/upload/adds';
-import { showSaving } from '@/capture/upload/showWhileMade';
+import { showWhileSaved } from '@/capture/upload/showWhileMade';
 import type { FileDescriptor } from '@/capture/upload/types';
 import { upload } from '@/capture/upload/upload';
 import { saveWithRetry } from '@/core/alerts/saveWithRetry';
@@ -50,7 +50,7 @@ export function uploadProductPhoto(photo: ProductPhoto): Promise<void> {
   // If the app is ended meanwhile, the next start puts it among the photos of the folder.
   const album = { images: [image], cardId, creationId };
   const sending = uploadWithRetry({ kind: 'album', id: creationId, work: album }, () =>
-    showSaving(send(photo)),
+    showWhileSaved(send(photo)),
   );
   return enterAdd(cardId, sending);
 }

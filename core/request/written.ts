@@ -200,8 +200,7 @@ export function handOver(): Promise<void> {
   return own.handingOver;
 }
 
-/** Earlier versions kept all that had no answer in one entry, most words and covers without a key. What deletes or arranges may
- * go. */
+/** Earlier versions kept all that had no answer in one entry, most of it without a key. What deletes or arranges may go. */
 async function divideOlder() {
   const person = userId(getState()); // who may be signed out before it is read
   const entry = `vorla.leftBehind.${person}`;
