@@ -5,7 +5,7 @@ import type { ImmutableCard } from '@/data/records';
 import { openWindow } from '@/ui/layers/layers';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
 import type { CapturedImage } from '../upload/types';
-import { processImages } from './parts/processImages';
+import { keepPages, processImages } from './parts/processImages';
 import { Scan } from './Scan';
 
 export type ScanRequest = {
@@ -39,7 +39,12 @@ export const openDirectDocumentScanner: Open = (request) =>
     };
     return (
       <ModalLayer label={t('camera.setting.camera')} onRequestClose={close}>
-        <Scan pionType={request.type} onComplete={complete} onExit={close} />
+        <Scan
+          pionType={request.type}
+          keepPages={(pages) => keepPages(pages, request)}
+          onComplete={complete}
+          onExit={close}
+        />
       </ModalLayer>
     );
   });

@@ -2,6 +2,8 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { setCustomLocale } from '@/core/i18n/translate';
 import { toImmutable } from '@/core/immutable';
+import { DEAUTHENTICATE } from '@/core/session/actions';
+import { logger } from '@/core/store/actionLog';
 import type { Card } from '@/data/records';
 import type { Outline } from '@/platform/paper/outline';
 import type { Paper } from '@/platform/paper/usePaper';
@@ -17,7 +19,7 @@ import {
   withDirectDocumentScanner,
 } from './directDocumentScanner';
 import { ScanColorPresets } from './parts/presets';
-import { processImages } from './parts/processImages';
+import { keepPages, processImages } from './parts/processImages';
 import { partInFrame } from './parts/scanPage';
 
 const mockPaper: jest.Mocked<Paper> = {
@@ -27,7 +29,7 @@ const mockPaper: jest.Mocked<Paper> = {
   hiddenView: null,
 };
 jest.mock('@/platform/paper/usePaper', () => ({ usePaper: () => mockPaper }));
-jest.mock('./parts/processImages', () => ({ processImages: jest.fn(async () => {}) }));
+jest.mock('./parts/processImages', () => ({ keepPages: jest.fn(), processImages: jest.fn(async () => {}) }));
 jest.useFakeTimers();
 
 const CLOSE = 'Close';
@@ -147,6 +149,17 @@ test('Back loses no page that is being made', async () => {
   act(() => void pressBack());
   await wait(1000);
   expect([results().length, screen.queryByRole('progressbar')]).toEqual([1, null]);
+});
+
+test('the end of the session keeps pages that nobody has yet, also those that are being made', async () => {
+  await open();
+  await tap('Scan');
+  mockPaper.applyColors.mockReturnValueOnce(new Promise(() => {}));
+  await tap('Done');
+  logger({} as never)(() => {})({ type: DEAUTHENTICATE.REQUEST });
+  expect(jest.mocked(keepPages).mock.calls).toMatchObject([
+    [[{ path: 'page 1' }], { type: 'pdf', cardId: 'shed' }],
+  ]);
 });
 
 test('Back asks before it loses pages', async () => {

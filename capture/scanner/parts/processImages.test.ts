@@ -1,4 +1,5 @@
 import { NavigationService } from '@/core/navigation/NavigationService';
+import { keepUpload } from '@/core/request/keptUploads';
 import { setStore } from '@/core/store/storeRef';
 import { cache } from '@/data/cards/actions';
 import { stateAfter } from '@/tools/jest/state';
@@ -6,10 +7,10 @@ import {
   convertToPDFAndAssociate as convert,
   createPDFPionAndAssociate as fill,
 } from '../../documents/createPDFPion';
-import { createPionByType, uploadAndAssociate } from '../../pages/withDirectCreateAndUploadPion';
+import { createPionByType, keepScan, uploadAndAssociate } from '../../pages/withDirectCreateAndUploadPion';
 import { createCardMutation } from '../../upload/createCardMutation';
 import type { ScanRequest } from '../directDocumentScanner';
-import { processImages } from './processImages';
+import { keepPages, processImages } from './processImages';
 
 jest.mock('../../documents/createPDFPion', () => ({
   convertToPDFAndAssociate: jest.fn(),
@@ -20,6 +21,7 @@ jest.mock('../../pages/withDirectCreateAndUploadPion', () => ({
   keepScan: jest.fn(),
   uploadAndAssociate: jest.fn(),
 }));
+jest.mock('@/core/request/keptUploads', () => ({ keepUpload: jest.fn() }));
 jest.mock('../../upload/createCardMutation', () => ({ createCardMutation: jest.fn() }));
 
 const file = (name: string, mime: string) => ({ path: `file:///${name}`, name, mime });
@@ -95,4 +97,19 @@ test.each([
     joined.map((length) => [{ ...target, pdfFiles: { length } }]),
   );
   expect(jest.mocked(fill).mock.calls).toMatchObject(single.map((pdf) => [{ ...target, pdf }]));
+});
+
+test('pages that were still in the scanner are kept as what they were scanned for, for their folder', () => {
+  const request = { homeId: 'villa', title: 'Oven', cardTitle: 'Kitchen' };
+  const target = { cardId: 'kitchen', homeId: 'villa', title: 'Oven' };
+  keepPages([FRONT, BACK], { ...request, type: 'pdf' });
+  const work = { ...target, pdfFiles: [FRONT, BACK] };
+  expect(keepUpload).toHaveBeenCalledWith({ kind: 'pages', id: expect.any(String), work });
+  keepPages([FRONT], { ...request, type: 'receipt' });
+  expect(keepScan).toHaveBeenCalledWith({
+    ...target,
+    type: 'receipt',
+    uris: [FRONT],
+    creationId: expect.any(String),
+  });
 });

@@ -3,6 +3,7 @@ import { pdfType } from '@/core/files';
 import { makeUID } from '@/core/localIds';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { RouteActions } from '@/core/navigation/RouteActions';
+import { keepUpload } from '@/core/request/keptUploads';
 import { RouteNames } from '@/core/routeNames';
 import { getState } from '@/core/store/storeRef';
 import { getHomeCardsJS } from '@/data/cards/selectors';
@@ -12,13 +13,26 @@ import { createCardMutation } from '../../upload/createCardMutation';
 import type { CapturedImage } from '../../upload/types';
 import type { ScanRequest } from '../directDocumentScanner';
 
-/** The folder of exactly this title in the home. It is made if there is none, and null if that fails. */
-async function getCardIdByTitle({ cardTitle, homeId }: ScanRequest) {
+/** The folder of the request, or the one of exactly this title in the home. */
+function findFolder({ cardId, cardTitle, homeId }: ScanRequest) {
+  if (cardId || !cardTitle || !homeId) return cardId ?? null;
+  return getHomeCardsJS(getState(), homeId).find(({ title }) => title === cardTitle)?.id ?? null;
+}
+
+/** Null if it cannot be made. */
+async function makeFolder({ cardTitle, homeId }: ScanRequest) {
   if (!cardTitle || !homeId) return null;
-  const found = getHomeCardsJS(getState(), homeId).find(({ title }) => title === cardTitle);
-  if (found) return found.id;
   const created = await createCardMutation({ title: cardTitle, tags: [], home: homeId });
   return created?.data.card.id ?? null;
+}
+
+/** For pages that are still in the scanner when the session ends: the next one of the same person sends them. */
+export function keepPages(pages: readonly CapturedImage[], request: ScanRequest) {
+  const { type, homeId, title } = request;
+  const id = makeUID();
+  const target = { cardId: findFolder(request), homeId, title };
+  if (type === PionTypes.PDF) keepUpload({ kind: 'pages', id, work: { ...target, pdfFiles: pages } });
+  else keepScan({ ...target, type, uris: pages, creationId: id });
 }
 
 /**
@@ -28,7 +42,7 @@ async function getCardIdByTitle({ cardTitle, homeId }: ScanRequest) {
  */
 export async function processImages(files: readonly CapturedImage[], request: ScanRequest): Promise<void> {
   const { type, cardId, homeId, title, cardTitle, fromFilesScreen, fromStartScreen } = request;
-  const folderId = cardId ?? (await getCardIdByTitle(request));
+  const folderId = findFolder(request) ?? (await makeFolder(request));
   const uris = files.map(({ path, name, mime }) => ({ path, url: path, name, mime }));
 
   if (type === PionTypes.RECEIPT) {

@@ -44,6 +44,7 @@ export default function ScannerPage() {
         <ModalLayer onRequestClose={leave}>
           <Scan
             pionType={opening.pionType}
+            keepPages={() => {}}
             onComplete={async (files) => opening.finish(files.map(asLocal))}
             onExit={leave}
           />
