@@ -1,7 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { Animated, StatusBar, StyleSheet, View } from 'react-native';
 import { PionTypes } from '@/core/constants/pions';
-import { beforeSessionEnds } from '@/core/session/beforeSessionEnds';
+import type { Upload } from '@/core/request/keptUploads';
 import { getState } from '@/core/store/storeRef';
 import { dataPlateOverlayCompleted, receiptOverlayCompleted } from '@/data/general/selectors';
 import { usePaper } from '@/platform/paper/usePaper';
@@ -9,7 +9,6 @@ import { ProgressCircle } from '@/ui/components/ProgressCircle';
 import { useFade } from '@/ui/hooks/animatedValues';
 import { useIsMounted } from '@/ui/hooks/useIsMounted';
 import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
-import { useLatest } from '@/ui/hooks/useLatest';
 import { Unreachable } from '@/ui/layers/Unreachable';
 import { useFrame } from '@/ui/layers/useFrame';
 import { actionOverlays } from '@/ui/overlays/actionOverlays/actionOverlays';
@@ -17,6 +16,7 @@ import { Color } from '@/ui/tokens';
 import { useDiscardQuestion } from '../camera/useDiscardQuestion';
 import { asCaptured } from '../upload/capturedImage';
 import type { CapturedImage } from '../upload/types';
+import { useKeptWhileHidden } from '../upload/useKeptWhileHidden';
 import { DataPlateOverlay, ReceiptOverlay } from './parts/instructions';
 import { ScanColorPresets } from './parts/presets';
 import { ScannerView } from './parts/ScannerView';
@@ -29,8 +29,8 @@ const SLIDE_TIME = 300;
 type Props = {
   /** Any but a receipt or a type plate is a document. */
   pionType?: string;
-  /** Gets the pages as they were taken when the session ends, and the scanner with it. */
-  keepPages: (pages: CapturedImage[]) => void;
+  /** What is sent if the app or the session ends before `onComplete`. The pages are as they were taken. */
+  asUpload: (pages: CapturedImage[]) => Omit<Upload, 'id'>;
   /** Gets the pages in their order, or what was picked in their place. From then on it is up to the opener to keep them. */
   onComplete: (files: CapturedImage[]) => Promise<void>;
   /** The person left without a result. */
@@ -38,7 +38,7 @@ type Props = {
 };
 
 /** The app's own scanner, over the whole frame. The opener removes it. */
-export function Scan({ pionType, keepPages, onComplete, onExit }: Props) {
+export function Scan({ pionType, asUpload, onComplete, onExit }: Props) {
   const isPlate = pionType === PionTypes.TYPE_PLATE;
   const isReceipt = pionType === PionTypes.RECEIPT;
   const paper = usePaper();
@@ -58,10 +58,7 @@ export function Scan({ pionType, keepPages, onComplete, onExit }: Props) {
   const [isSent, setSent] = useState(false);
   const isMounted = useIsMounted();
 
-  const keepUnsent = useLatest(() => {
-    if (scan.pages.length && !isSent) keepPages(scan.pages.map(asCaptured));
-  });
-  useEffect(() => beforeSessionEnds(keepUnsent), [keepUnsent]);
+  useKeptWhileHidden(() => (scan.pages.length && !isSent ? asUpload(scan.pages.map(asCaptured)) : null));
 
   const { height } = useFrame();
   const translateY = useFade(0, { from: height, duration: SLIDE_TIME });

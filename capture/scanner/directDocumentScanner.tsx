@@ -5,7 +5,7 @@ import type { ImmutableCard } from '@/data/records';
 import { openWindow } from '@/ui/layers/layers';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
 import type { CapturedImage } from '../upload/types';
-import { keepPages, processImages } from './parts/processImages';
+import { asUpload, processImages } from './parts/processImages';
 import { Scan } from './Scan';
 
 export type ScanRequest = {
@@ -41,7 +41,7 @@ export const openDirectDocumentScanner: Open = (request) =>
       <ModalLayer label={t('camera.setting.camera')} onRequestClose={close}>
         <Scan
           pionType={request.type}
-          keepPages={(pages) => keepPages(pages, request)}
+          asUpload={(pages) => asUpload(pages, request)}
           onComplete={complete}
           onExit={close}
         />

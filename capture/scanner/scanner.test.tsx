@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { setCustomLocale } from '@/core/i18n/translate';
 import { toImmutable } from '@/core/immutable';
+import { endUpload, keepUpload } from '@/core/request/keptUploads';
 import { DEAUTHENTICATE } from '@/core/session/actions';
 import { logger } from '@/core/store/actionLog';
 import type { Card } from '@/data/records';
@@ -13,13 +14,14 @@ import { Camera as permissions } from '@/tools/jest/camera';
 import { answerDialog } from '@/tools/jest/dialogs';
 import { launchImageLibraryAsync } from '@/tools/jest/pickers';
 import { press, renderScreen } from '@/tools/jest/popups';
+import { tellPresence } from '@/tools/jest/presence';
 import {
   type DirectDocumentScannerProps,
   type ScanRequest,
   withDirectDocumentScanner,
 } from './directDocumentScanner';
 import { ScanColorPresets } from './parts/presets';
-import { keepPages, processImages } from './parts/processImages';
+import { processImages } from './parts/processImages';
 import { partInFrame } from './parts/scanPage';
 
 const mockPaper: jest.Mocked<Paper> = {
@@ -29,7 +31,14 @@ const mockPaper: jest.Mocked<Paper> = {
   hiddenView: null,
 };
 jest.mock('@/platform/paper/usePaper', () => ({ usePaper: () => mockPaper }));
-jest.mock('./parts/processImages', () => ({ keepPages: jest.fn(), processImages: jest.fn(async () => {}) }));
+jest.mock('./parts/processImages', () => ({
+  asUpload: (pages: unknown) => ({ kind: 'pages', work: pages }),
+  processImages: jest.fn(async () => {}),
+}));
+jest.mock('@/core/request/keptUploads', () => ({
+  keepUpload: jest.fn(() => () => true),
+  endUpload: jest.fn(),
+}));
 jest.useFakeTimers();
 
 const CLOSE = 'Close';
@@ -151,15 +160,18 @@ test('Back loses no page that is being made', async () => {
   expect([results().length, screen.queryByRole('progressbar')]).toEqual([1, null]);
 });
 
-test('the end of the session keeps pages that nobody has yet, also those that are being made', async () => {
+test('pages that nobody has yet stand on the device while the app is out of sight, and after the session', async () => {
   await open();
   await tap('Scan');
   mockPaper.applyColors.mockReturnValueOnce(new Promise(() => {}));
   await tap('Done');
+  tellPresence(false);
+  const kept = { kind: 'pages', id: expect.any(String), work: [{ path: 'page 1' }] };
+  expect(jest.mocked(keepUpload).mock.calls).toMatchObject([[kept]]);
+  tellPresence(true);
+  expect(endUpload).toHaveBeenCalledWith(jest.mocked(keepUpload).mock.lastCall?.[0].id);
   logger({} as never)(() => {})({ type: DEAUTHENTICATE.REQUEST });
-  expect(jest.mocked(keepPages).mock.calls).toMatchObject([
-    [[{ path: 'page 1' }], { type: 'pdf', cardId: 'shed' }],
-  ]);
+  expect(keepUpload).toHaveBeenCalledTimes(2);
 });
 
 test('Back asks before it loses pages', async () => {

@@ -1,10 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { LayoutAnimation } from 'react-native';
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
-import { makeUID } from '@/core/localIds';
-import { keepUpload } from '@/core/request/keptUploads';
-import { beforeSessionEnds } from '@/core/session/beforeSessionEnds';
 import type { CameraHandle } from '@/platform/pictures/camera';
 import type { LocalImage } from '@/platform/pictures/localFile';
 import { HapticFeedback } from '@/ui/device/haptics';
@@ -19,6 +16,7 @@ import {
   uploadAssociate,
 } from '../../upload/captureUploadAssociatePion';
 import type { CapturedImage } from '../../upload/types';
+import { useKeptWhileHidden } from '../../upload/useKeptWhileHidden';
 
 type Session = {
   target: PhotoTarget;
@@ -55,12 +53,9 @@ export function usePhotoSession({ target, multicapture, returnImagesOnly, close 
     if (!returnImagesOnly) uploadAssociate({ ...target, images });
   });
 
-  // The camera closes with the session. Its photos wait for the same person.
-  const keepSeries = useLatest(() => {
-    if (series.length && !returnImagesOnly)
-      keepUpload({ kind: 'album', id: makeUID(), work: { ...target, images: series } });
-  });
-  useEffect(() => beforeSessionEnds(keepSeries), [keepSeries]);
+  useKeptWhileHidden(() =>
+    series.length && !returnImagesOnly ? { kind: 'album', work: { ...target, images: series } } : null,
+  );
 
   async function add(getPhoto: () => Promise<CapturedImage | null>) {
     if (pending.current && !multicapture) return;

@@ -1,5 +1,4 @@
 import { NavigationService } from '@/core/navigation/NavigationService';
-import { keepUpload } from '@/core/request/keptUploads';
 import { setStore } from '@/core/store/storeRef';
 import { cache } from '@/data/cards/actions';
 import { stateAfter } from '@/tools/jest/state';
@@ -7,10 +6,10 @@ import {
   convertToPDFAndAssociate as convert,
   createPDFPionAndAssociate as fill,
 } from '../../documents/createPDFPion';
-import { createPionByType, keepScan, uploadAndAssociate } from '../../pages/withDirectCreateAndUploadPion';
+import { createPionByType, uploadAndAssociate } from '../../pages/withDirectCreateAndUploadPion';
 import { createCardMutation } from '../../upload/createCardMutation';
 import type { ScanRequest } from '../directDocumentScanner';
-import { keepPages, processImages } from './processImages';
+import { asUpload, processImages } from './processImages';
 
 jest.mock('../../documents/createPDFPion', () => ({
   convertToPDFAndAssociate: jest.fn(),
@@ -21,7 +20,6 @@ jest.mock('../../pages/withDirectCreateAndUploadPion', () => ({
   keepScan: jest.fn(),
   uploadAndAssociate: jest.fn(),
 }));
-jest.mock('@/core/request/keptUploads', () => ({ keepUpload: jest.fn() }));
 jest.mock('../../upload/createCardMutation', () => ({ createCardMutation: jest.fn() }));
 
 const file = (name: string, mime: string) => ({ path: `file:///${name}`, name, mime });
@@ -99,17 +97,10 @@ test.each([
   expect(jest.mocked(fill).mock.calls).toMatchObject(single.map((pdf) => [{ ...target, pdf }]));
 });
 
-test('pages that were still in the scanner are kept as what they were scanned for, for their folder', () => {
+test('what is still in the scanner would go to the folder as what it is scanned for', () => {
   const request = { homeId: 'villa', title: 'Oven', cardTitle: 'Kitchen' };
   const target = { cardId: 'kitchen', homeId: 'villa', title: 'Oven' };
-  keepPages([FRONT, BACK], { ...request, type: 'pdf' });
-  const work = { ...target, pdfFiles: [FRONT, BACK] };
-  expect(keepUpload).toHaveBeenCalledWith({ kind: 'pages', id: expect.any(String), work });
-  keepPages([FRONT], { ...request, type: 'receipt' });
-  expect(keepScan).toHaveBeenCalledWith({
-    ...target,
-    type: 'receipt',
-    uris: [FRONT],
-    creationId: expect.any(String),
-  });
+  const [pdf, receipt] = (['pdf', 'receipt'] as const).map((type) => asUpload([FRONT], { ...request, type }));
+  expect(pdf).toEqual({ kind: 'pages', work: { ...target, pdfFiles: [FRONT] } });
+  expect(receipt).toEqual({ kind: 'scan', work: { ...target, type: 'receipt', uris: [FRONT] } });
 });

@@ -3,7 +3,7 @@ import { pdfType } from '@/core/files';
 import { makeUID } from '@/core/localIds';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { RouteActions } from '@/core/navigation/RouteActions';
-import { keepUpload } from '@/core/request/keptUploads';
+import type { Upload } from '@/core/request/keptUploads';
 import { RouteNames } from '@/core/routeNames';
 import { getState } from '@/core/store/storeRef';
 import { getHomeCardsJS } from '@/data/cards/selectors';
@@ -26,13 +26,12 @@ async function makeFolder({ cardTitle, homeId }: ScanRequest) {
   return created?.data.card.id ?? null;
 }
 
-/** For pages that are still in the scanner when the session ends: the next one of the same person sends them. */
-export function keepPages(pages: readonly CapturedImage[], request: ScanRequest) {
+/** What is sent if the app or the session ends while the pages are still in the scanner. */
+export function asUpload(pages: readonly CapturedImage[], request: ScanRequest): Omit<Upload, 'id'> {
   const { type, homeId, title } = request;
-  const id = makeUID();
   const target = { cardId: findFolder(request), homeId, title };
-  if (type === PionTypes.PDF) keepUpload({ kind: 'pages', id, work: { ...target, pdfFiles: pages } });
-  else keepScan({ ...target, type, uris: pages, creationId: id });
+  if (type === PionTypes.PDF) return { kind: 'pages', work: { ...target, pdfFiles: pages } };
+  return { kind: 'scan', work: { ...target, type, uris: pages } };
 }
 
 /**

@@ -44,7 +44,7 @@ export default function ScannerPage() {
         <ModalLayer onRequestClose={leave}>
           <Scan
             pionType={opening.pionType}
-            keepPages={() => {}}
+            asUpload={(pages) => ({ kind: 'pages', work: { pdfFiles: pages } })}
             onComplete={async (files) => opening.finish(files.map(asLocal))}
             onExit={leave}
           />
