@@ -102,17 +102,21 @@ test('each screen gets its own folder, and one whose title is taken gets the fol
 });
 
 test.each(['down', 'deaf'] as const)(
-  'a folder is made once, and gets the title typed after a line that was %s',
+  'after a line that was %s, a folder is made once with the title typed then, and none stays that was left',
   async (cut) => {
-    const { anna, make, onServer } = await annaAtHome();
+    const { anna, app, make, onServer } = await annaAtHome();
     const before = await onServer();
     anna.line.cut = cut;
-    const shed = make();
-    await eventually(() => expect(shed.onFailed).toHaveBeenCalledTimes(1));
+    const [shed, unwanted] = [make(), make()];
+    for (const { onFailed } of [shed, unwanted])
+      await eventually(() => expect(onFailed).toHaveBeenCalledTimes(1));
     anna.line.cut = null;
+    unwanted.leave();
+    await eventually(() => expect(unwanted.made).toHaveLength(1));
+    await app.leaveNewFolder({ created: (unwanted.made[0] as CreatedCard).createdCard, isTitled: false });
     shed.keepTitle('Shed');
     await eventually(() => expect(shed.made).toMatchObject([{ made: true, createdCard: { title: 'Shed' } }]));
-    expect(await onServer()).toHaveLength(before.length + 1);
+    await eventually(async () => expect(await onServer()).toHaveLength(before.length + 1));
   },
 );
 

@@ -9,7 +9,7 @@ type Making = {
   tryAgain: () => void;
   /** For a title that was typed before there is a folder to give it to. */
   keepTitle: (title: string) => void;
-  /** For when the screen closes: a title that could not be saved is tried once more, and not forgotten silently. */
+  /** For when the screen closes. After a failure it asks once more: only an answer tells whether a folder was made. */
   leave: () => void;
   /** The person does without the folder. */
   giveUp: () => void;
@@ -71,7 +71,7 @@ export function makeFolder(wanted: NewCard, { onMade, rename, onFailed }: Handle
       noteTitle(typed);
       void ask();
     },
-    leave: () => void (forgetTitle && ask()),
+    leave: () => void ask(),
     giveUp() {
       noteTitle();
       forgetWritten(creationId);
