@@ -50,8 +50,11 @@ test.each([
   ['sv', '12.50', '12.50'],
   ['en', '12,50', '12.50'],
   ['en', '12345,6,7', '12345.67'],
-  ['en', '1,250,000.00', '1250000.00'],
-  ['sv', '1.234,50', '1234.50'],
+  ['en', '85.255', '85.25'],
+  ['sv', '1299,000', '1299.00'],
+  ['en', '-130', '-130'],
+  ['sv', '130-', '-130'],
+  ['en', '-', ''],
 ])('%s: "%s" typed on a keyboard reports "%s"', (language, keys, reported) => {
   const onClose = open({ currency: 'SEK' }, language);
   const field = () => screen.getByPlaceholderText(/^0.00$/);

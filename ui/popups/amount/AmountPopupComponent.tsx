@@ -38,7 +38,8 @@ export function AmountPopupComponent() {
   const separator = getDecimalSeparator();
   const label = t('receiptContentScreen.fields.amount.title');
 
-  const finish = () => popup.closeThen(() => popup.onClose?.(fixLeadingZero(amount, separator), currency));
+  const finish = () =>
+    popup.closeThen(() => popup.onClose?.(fixLeadingZero(amount === '-' ? '' : amount, separator), currency));
   useHandingBack(finish, amount !== opened || currency !== popup.currency);
   useTimeout(finish, isComplete ? MODAL_ANIMATION_DURATION : null);
 
@@ -73,6 +74,7 @@ export function AmountPopupComponent() {
           decimalSeparator={separator}
           thousandSeparator={getThousandSeparator()}
           placeholder={`0${separator}00`}
+          signed
           showSoftInputOnFocus={false}
           autoFocus
           containerStyle={styles.field}

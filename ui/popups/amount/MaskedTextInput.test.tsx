@@ -34,6 +34,20 @@ test.each<[Field, string, number | undefined, string]>([
   ]);
 });
 
+test('digits of a unit that is typed along are none of the number', () => {
+  const change = jest.fn();
+  const draw = (value: string) => (
+    <MaskedTextInput testID="field" suffix="m2" value={value} onChangeText={change} />
+  );
+  const { rerender } = render(draw(''));
+  for (const key of '150 m2') {
+    const shown = screen.getByTestId('field').props.value;
+    fireEvent.changeText(screen.getByTestId('field'), shown.replace(/(?= m2$)|^$/, key));
+    rerender(draw(change.mock.lastCall[0]));
+  }
+  expect(screen.getByTestId('field').props.value).toBe('150 m2');
+});
+
 test.each<[Field, string, string]>([
   [AREA, '1205 m2', '1205'],
   [AREA, '7', '7'],

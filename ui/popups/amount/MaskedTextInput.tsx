@@ -65,6 +65,7 @@ export const MaskedTextInput = memo(function MaskedTextInput({
   precision = DEFAULT_PRECISION,
   prefix,
   suffix,
+  signed,
   mask,
   autoFocus = false,
   showSoftInputOnFocus = true,
@@ -74,21 +75,16 @@ export const MaskedTextInput = memo(function MaskedTextInput({
   ...others
 }: MaskedTextInputProps) {
   const input = useRef<TextInput>(null);
-  const format = { decimalSeparator, thousandSeparator, precision, prefix, suffix };
+  const format = { decimalSeparator, thousandSeparator, precision, prefix, suffix, signed };
   const raw = String(value ?? '');
   const shown = raw && (mask ? [prefix, raw].filter(Boolean).join(' ') : formatNumber(raw, format));
   const caret = useHeldCaret(shown, suffix);
 
-  // A separator that was typed may turn out to group thousands, as in "1,234". That of a stored number never does.
-  const isSeparatorTyped = useRef(false);
-  const change = (text: string) => {
-    isSeparatorTyped.current ||= !/[.,]/.test(raw);
-    onChangeText(
-      mask ? readMaskedEdit(text, mask, prefix) : readEdit(text, shown, format, isSeparatorTyped.current),
-    );
-  };
+  const unit = useRef({ typed: '' });
+  const change = (text: string) =>
+    onChangeText(mask ? readMaskedEdit(text, mask, prefix) : readEdit(text, shown, format, unit.current));
   const leave = () => {
-    isSeparatorTyped.current = false;
+    unit.current.typed = '';
     // A stored number has a point whatever the field's own separator is.
     onBlur?.(fixLeadingZero(raw.replace(',', DOT_DELIMETER)));
   };

@@ -16,6 +16,8 @@ export type NumberFormat = {
   precision?: number;
   prefix?: string;
   suffix?: string;
+  /** Whether a minus can be typed. That of a stored number stays in any case. */
+  signed?: boolean;
 };
 
 export const getDecimalSeparator = () => (isEnglish() ? DOT_DELIMETER : COMMA_DELIMETER);
@@ -80,7 +82,7 @@ export function formatInput(
   return whole + decimalSeparator + limitToScale(decimals.join(''), precision);
 }
 
-/** A refund stays one while its number is edited. No sign can be typed. */
+/** A refund stays one while its number is edited. */
 export const withSignOf = (text: string, raw: string) => (raw && text.startsWith('-') ? `-${raw}` : raw);
 
 /** A comma or a point before exactly three digits groups thousands: "1,234", "12,34,567.00", but not "0,125". */

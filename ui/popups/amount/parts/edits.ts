@@ -1,11 +1,4 @@
-import {
-  DOT_DELIMETER,
-  findAmount,
-  formatInput,
-  type NumberFormat,
-  withoutGrouping,
-  withSignOf,
-} from '../numberText';
+import { DOT_DELIMETER, findAmount, formatInput, type NumberFormat, withSignOf } from '../numberText';
 
 const withoutPrefix = (text: string, prefix = '') =>
   text.startsWith(prefix) ? text.slice(prefix.length) : text;
@@ -23,22 +16,25 @@ function withoutSuffix(text: string, shown: string, suffix = '') {
 
 /**
  * The raw text after an edit that turned the display text `shown` into `text`. The caret is held at the end, so what is
- * new follows the number or replaces it. Until its third digit a typed comma is the decimal separator, and so is a point.
+ * new follows the number or replaces it. A single character is a key: a comma and a point are both the decimal separator then.
+ * Only pasted text may group thousands. `unit` holds how much of the unit has been typed so far: its digits are none of the number.
  */
-export function readEdit(text: string, shown: string, format: NumberFormat, isSeparatorTyped = false) {
+export function readEdit(text: string, shown: string, format: NumberFormat, unit: { typed: string }) {
   const numberOf = (whole: string) =>
     withoutPrefix(withoutSuffix(whole, shown, format.suffix), format.prefix).trim();
   const [edited, before] = [numberOf(text), numberOf(shown)];
-  const withSign = (raw: string) => withSignOf(before.startsWith('-') ? edited : '', raw);
-  if (before.startsWith(edited)) return withSign(formatInput(edited, format));
+  if (before.startsWith(edited)) return withSignOf(edited, formatInput(edited, format));
 
   const kept = edited.startsWith(before) ? before : '';
   const added = edited.slice(kept.length).trim();
+  unit.typed += added;
+  if (!format.suffix?.startsWith(unit.typed)) unit.typed = '';
+  if (unit.typed) return formatInput(kept, format);
+  if (format.signed && /^[-–−]$/.test(added)) return `-${formatInput(kept, format)}`;
   const { decimalSeparator = DOT_DELIMETER } = format;
-  const next =
-    formatInput(kept, format) +
-    (/^[.,]$/.test(added) ? decimalSeparator : findAmount(added).replace(DOT_DELIMETER, decimalSeparator));
-  return withSign(formatInput(kept && isSeparatorTyped ? withoutGrouping(next) : next, format));
+  const found = /^[.,]$/.test(added) ? added : findAmount(added);
+  const number = formatInput(kept, format) + found.replace(/[.,]/, decimalSeparator);
+  return withSignOf(kept || (format.signed ? found : ''), formatInput(number, format));
 }
 
 /**
