@@ -74,4 +74,15 @@ export const PERSISTED = new Map<SliceName, Filter>([
   ['form', (slice) => slice.filter((_, name) => name.startsWith(KEPT_FORM))],
 ]);
 
+/**
+ * What a window takes over once another has written it. This person has chosen or written it on this device, and no server
+ * tells it again. What somebody looks at in the other window stays there.
+ */
+export const SHARED = new Map<SliceName, Filter>([
+  ['quickStart', whole],
+  ['search', whole],
+  ['tasks', keepPaths(['data'])],
+  ['form', whole],
+]);
+
 export const entryKey = (name: SliceName) => `vorla${name}`;

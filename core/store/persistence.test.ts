@@ -203,14 +203,20 @@ it.each([true, false])(
 );
 
 it('takes over what is written in another window, and until it is used again writes nothing over it', async () => {
-  const { store } = await start({ general: {}, quickStart: { data: { order: 1, notKept: 2 } } });
+  const tasks = { data: { ticked: 1 }, view: { selectedList: 'Spring' } };
+  const { store } = await start({ general: {}, quickStart: { data: { order: 1, notKept: 2 } }, tasks });
   mockDevice.turnTo(false);
+  keep('tasks', { data: { ticked: 2 }, view: { selectedList: 'Shopping' } });
+  mockDevice.tell('vorlatasks');
   keep('quickStart', { data: { order: 3 } });
   mockDevice.tell('vorlaquickStart');
   store.dispatch(set('quickStart.data.order', 2));
   await settled();
   expect(await stored('quickStart')).toEqual({ data: { order: 3 } });
-  expect(store.getState().toJS().quickStart).toEqual({ data: { order: 3, notKept: 2 } });
+  expect(store.getState().toJS()).toMatchObject({
+    quickStart: { data: { order: 3, notKept: 2 } },
+    tasks: { data: { ticked: 2 }, view: tasks.view },
+  });
 
   mockDevice.turnTo(true);
   store.dispatch(set('quickStart.data.order', 4));

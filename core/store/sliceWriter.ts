@@ -9,15 +9,12 @@ import {
   watchEntries,
   writeEntry,
 } from '@/platform/persistence/storage';
-import { entryKey, PERSISTED, type Slice, sliceOf } from './persistedSlices';
+import { entryKey, PERSISTED, SHARED, type Slice, sliceOf } from './persistedSlices';
 import { sliceFromText, sliceToText, sliceToTextAtOnce } from './sliceText';
 import type { AppStore } from './storeRef';
 import type { SliceName } from './types';
 
 const RETRY_DELAY = 30_000;
-
-/** Some slices hold what this person has chosen or written on this device, and no server tells it again. */
-const OWN: readonly SliceName[] = ['quickStart', 'search', 'tasks', 'form'];
 
 export const TAKE_OVER = 'vorla/Store/TAKE_OVER';
 export type Newer = { type: typeof TAKE_OVER; payload: { name: SliceName; slice: Slice } };
@@ -53,7 +50,7 @@ export function persistChanges(store: AppStore, alreadyStored: (name: SliceName)
   };
 
   let isHere = true;
-  /** Somebody has written in another window since this one was used, and what it holds of `OWN` may lack that. */
+  /** Somebody has written in another window since this one was used, and what it holds of `SHARED` may lack that. */
   let isOlder = false;
   watchAttention((now) => {
     isHere = now;
@@ -63,20 +60,20 @@ export function persistChanges(store: AppStore, alreadyStored: (name: SliceName)
   const takeOver = async (name: SliceName) => {
     isOlder = !isHere;
     const text = await readEntry(entryKey(name));
-    const slice = text && (await sliceFromText(text));
+    const slice = text && SHARED.get(name)?.(await sliceFromText(text));
     // Else this window is about to write something newer.
     if (slice && (isOlder || !waiting.has(name)))
       store.dispatch({ type: TAKE_OVER, payload: { name, slice } });
   };
   watchEntries((key) => {
-    const name = OWN.find((own) => entryKey(own) === key);
+    const name = [...SHARED.keys()].find((shared) => entryKey(shared) === key);
     if (name) takeOver(name).catch((error) => logError('[Store:takeOver]', error));
   });
 
   const write = async (name: SliceName, inSteps = inFront) => {
     try {
       const [slice, before] = [kept(name), sent.get(name)];
-      if ((isOlder && OWN.includes(name)) || is(slice, keptOf(name, before))) {
+      if ((isOlder && SHARED.has(name)) || is(slice, keptOf(name, before))) {
         waiting.delete(name);
         return;
       }
