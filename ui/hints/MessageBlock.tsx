@@ -27,6 +27,8 @@ export type MessageBlockProps = {
   contentPadding?: number;
   /** What the block keeps of its height when it is collapsed. */
   collapsedHeight?: number;
+  /** Closes what lies over the app's screens, before a button of the message opens one of them. */
+  onLeave?: () => void;
 };
 
 /** The message that explains a screen, or the bulb that it has shrunk to. Nothing, once it is dismissed. */
@@ -35,15 +37,9 @@ export function MessageBlock(props: MessageBlockProps) {
   return message && <Block key={props.screen} {...props} message={message} />;
 }
 
-function onActionPress(url: string) {
-  if (!isURL(url)) return;
-  if (canHandleDeepLink(url)) void handleDeepLink({ url });
-  else void openLink(ensureURLProtocol(url), { outside: true });
-}
-
 type BlockProps = MessageBlockProps & { message: InAppMessage };
 
-function Block({ screen, message: stored, contentPadding = 0, collapsedHeight = 0 }: BlockProps) {
+function Block({ screen, message: stored, contentPadding = 0, collapsedHeight = 0, onLeave }: BlockProps) {
   const [longPressed, setLongPressed] = useState(false);
   const [leaving, setLeaving] = useState(false);
   const message = leaving ? { ...stored, collapsed: true } : stored;
@@ -54,6 +50,13 @@ function Block({ screen, message: stored, contentPadding = 0, collapsedHeight = 
   const toggleMessage = (longPress: boolean) => {
     if (collapsed) setLongPressed(big && longPress);
     dispatch(messages.update({ screen, message: toggled(message) }));
+  };
+
+  const onActionPress = (url: string) => {
+    if (!isURL(url)) return;
+    if (!canHandleDeepLink(url)) return void openLink(ensureURLProtocol(url), { outside: true });
+    onLeave?.();
+    void handleDeepLink({ url });
   };
 
   const onDismiss = () => {

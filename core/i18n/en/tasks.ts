@@ -191,7 +191,8 @@ export const tasks = {
       date: 'You must have a date to be able to save. You are about to leave this view without saving your changes.',
       dateReversed:
         'The start date must be before the end date. You are about to leave this view without saving your changes.',
-      reminder: 'The date of the reminder must take place before the due date of the task',
+      reminder:
+        'The day of the reminder has passed or is today. Choose a later due date or another reminder.',
     },
   },
   homePicker: {

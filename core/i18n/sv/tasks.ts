@@ -194,7 +194,8 @@ export const tasks = {
       date: 'Du måste ange datum för att kunna spara. Du är på väg att lämna denna vy utan att spara dina ändringar.',
       dateReversed:
         'Startdatum måste vara före slutdatum. Du är på väg att lämna denna vy utan att spara dina ändringar.',
-      reminder: 'Datumet för påminnelsen måste infalla före förfallodatumet för uppgiften',
+      reminder:
+        'Påminnelsens dag har passerat eller är i dag. Välj ett senare förfallodatum eller en annan påminnelse.',
     },
   },
   homePicker: {

@@ -110,6 +110,7 @@ export function TaggingOverlay({ subject, selection, backButtonTitle, onAdd, onR
           screen={TAGGING_SCREEN}
           collapsedHeight={2 * Padding.SMALL}
           contentPadding={3 * Padding.SMALL}
+          onLeave={onDone}
         />
         <TagColumns
           subject={subject}
