@@ -58,7 +58,9 @@ export function Scan({ pionType, asUpload, onComplete, onExit }: Props) {
   const [isSent, setSent] = useState(false);
   const isMounted = useIsMounted();
 
-  useKeptWhileHidden(() => (scan.pages.length && !isSent ? asUpload(scan.pages.map(asCaptured)) : null));
+  const keepPages = useKeptWhileHidden(() =>
+    scan.pages.length && !isSent ? asUpload(scan.pages.map(asCaptured)) : null,
+  );
 
   const { height } = useFrame();
   const translateY = useFade(0, { from: height, duration: SLIDE_TIME });
@@ -78,6 +80,7 @@ export function Scan({ pionType, asUpload, onComplete, onExit }: Props) {
     if (isHandedOver.current) return;
     isHandedOver.current = true;
     setCompleting(true);
+    keepPages();
     const files = await getFiles();
     if (!isMounted.current) return;
     setSent(true);

@@ -160,18 +160,18 @@ test('Back loses no page that is being made', async () => {
   expect([results().length, screen.queryByRole('progressbar')]).toEqual([1, null]);
 });
 
-test('pages that nobody has yet stand on the device while the app is out of sight, and after the session', async () => {
+test('pages that nobody has yet stand on the device while they are made or the app is out of sight, and after the session', async () => {
   await open();
   await tap('Scan');
   mockPaper.applyColors.mockReturnValueOnce(new Promise(() => {}));
   await tap('Done');
-  tellPresence(false);
   const kept = { kind: 'pages', id: expect.any(String), work: [{ path: 'page 1' }] };
   expect(jest.mocked(keepUpload).mock.calls).toMatchObject([[kept]]);
+  tellPresence(false);
   tellPresence(true);
   expect(endUpload).toHaveBeenCalledWith(jest.mocked(keepUpload).mock.lastCall?.[0].id);
   logger({} as never)(() => {})({ type: DEAUTHENTICATE.REQUEST });
-  expect(keepUpload).toHaveBeenCalledTimes(2);
+  expect(keepUpload).toHaveBeenCalledTimes(3);
 });
 
 test('Back asks before it loses pages', async () => {

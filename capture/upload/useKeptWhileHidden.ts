@@ -6,15 +6,17 @@ import { useOnHidden } from '@/ui/hooks/useOnHidden';
 
 /**
  * For pictures in a window that has yet to hand them over. While the app is out of sight they stand on the device, since the
- * system may end it there, and they stay if the session ends: the next one of the same person sends them.
+ * system may end it there, and they stay if the session ends: the next one of the same person sends them. The result keeps them
+ * at once, for a step that takes long.
  */
 export function useKeptWhileHidden(describe: () => Omit<Upload, 'id'> | null) {
   const [id] = useState(makeUID);
   const isKept = useRef<() => boolean>(() => false);
-  useOnHidden(() => {
+  const keep = () => {
     const upload = describe();
     if (upload) isKept.current = keepUpload({ ...upload, id });
-  });
+  };
+  useOnHidden(keep);
   useEffect(() => {
     const forget = () => {
       if (isKept.current()) endUpload(id);
@@ -25,4 +27,5 @@ export function useKeptWhileHidden(describe: () => Omit<Upload, 'id'> | null) {
       forget();
     };
   }, [id]);
+  return keep;
 }
