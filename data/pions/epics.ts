@@ -116,7 +116,12 @@ const createPionEpic = requestEpic({
   // The server makes one item for all requests with the same id.
   options: ({ pion: sent, requestId }) =>
     requestId
-      ? { headers: { 'Idempotency-Key': requestId }, otherwise: orToHome(sent).slice(1).map(making) }
+      ? {
+          headers: { 'Idempotency-Key': requestId },
+          otherwise: orToHome(sent).slice(1).map(making),
+          // A link asks for its address only once it is there.
+          isBlank: sent.payload?.url === '',
+        }
       : undefined,
   remember: () => openScreen(RouteNames.NOTE),
   done: ({ pion: answer }, { pion: sent, requestId }, { remembered: noteScreen }) => {

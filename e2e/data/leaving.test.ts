@@ -243,6 +243,8 @@ test('what is saved after the session has ended arrives when the same person is 
   await anna.app.beginSession();
   await anna.ask('mutation { logoutUser { id } }');
   anna.dispatch(createPion.fetch({ cardId, type: 'note', payload: { title: 'Late' } }, 'LocalID-late'));
+  // Nobody could give this one its address.
+  anna.dispatch(createPion.fetch({ cardId, type: 'url', payload: { url: '' } }, 'LocalID-blank'));
   anna.dispatch(updateCardTags.fetch({ id: cardId, tags: [{ title: 'Late' }] }));
   await anna.does(folder.rename('Late on'));
   expect(userId(anna.state)).toBe(null);
