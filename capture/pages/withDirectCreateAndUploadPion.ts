@@ -37,27 +37,27 @@ type NewPion = Telling & {
   creationId?: string;
 };
 
-/** Makes an empty item and shows it at once. Gives null after a failure. */
-export async function createPionByType({
-  cardId,
-  homeId,
-  title = null,
-  type,
-  creationId,
-  onFailed = (error) => showPlainAlert({ title: 'Ooops', message: reasonOr(error, 'request.saveDataError') }),
-}: NewPion): Promise<ImmutablePion | null> {
-  const name = `${ERRORS.PIONS.CREAT_EMPTY_PION}:${type}`;
+/** Makes an empty item and shows it at once. */
+async function makeEmpty({ cardId, homeId, title = null, type, creationId }: Omit<NewPion, 'onFailed'>) {
   const store = dispatchForSender();
+  const { data } = await createPionMutation({ cardId, homeId, title, type, creationId });
+  const pion = data?.pion;
+  if (!pion?.id) return null;
+  if (pion.card) store(cache.addCardPion({ createdPion: pion }));
+  else store(cardlessPionsCache.addPion({ pion, homeId: pion.home ?? null }));
+  return pion;
+}
+
+/** The same, which gives null after a failure. */
+export async function createPionByType({
+  onFailed = (error) => showPlainAlert({ title: 'Ooops', message: reasonOr(error, 'request.saveDataError') }),
+  ...item
+}: NewPion): Promise<ImmutablePion | null> {
+  const name = `${ERRORS.PIONS.CREAT_EMPTY_PION}:${item.type}`;
   try {
-    const { data } = await createPionMutation({ cardId, homeId, title, type, creationId });
-    const pion = data?.pion;
-    if (!pion?.id) {
-      logError(name, new Error(`${name}:NO_RESPONSE_OR_NULL`), { report: true });
-      return null;
-    }
-    if (pion.card) store(cache.addCardPion({ createdPion: pion }));
-    else store(cardlessPionsCache.addPion({ pion, homeId: pion.home ?? null }));
-    return toImmutable(pion);
+    const pion = await makeEmpty(item);
+    if (!pion) logError(name, new Error(`${name}:NO_RESPONSE_OR_NULL`), { report: true });
+    return pion && toImmutable(pion);
   } catch (error) {
     logError(name, new Error(`${name}, ${describeFailure(error)}`), { report: true });
     onFailed(error);
@@ -150,15 +150,8 @@ export function uploadAndAssociate(filled: Filled, onProgress?: (share: number) 
 /** Makes an item of its pages without a screen. */
 export const sendScan = (scan: Scan) =>
   uploadWithRetry(kept(scan), async () => {
-    let failure: unknown;
-    const pion = await createPionByType({
-      ...scan,
-      onFailed: (error) => {
-        failure = error;
-      },
-    });
-    if (!pion) throw failure;
-    await fillOrAnew(toPlain(pion), (item) => fill({ ...scan, pion: toImmutable(item) }), scan.creationId);
+    const pion = requireRecord(await makeEmpty(scan));
+    await fillOrAnew(pion, (item) => fill({ ...scan, pion: toImmutable(item) }), scan.creationId);
   });
 
 export const deletePion = (deleted: { id: string; cardId?: string | null; type?: string }): void =>

@@ -21,9 +21,8 @@ export async function upload(
   const create = async (file: FileDescriptor, order: number) => {
     const type = fileTypeOf({ path: file.path, mime: file.mime }, imageType(endingOf(file.path)));
     const variables = { upload: { uri: file.path, type, name: file.name }, caption, notes };
-    const context = creationId && { headers: { 'Idempotency-Key': `${creationId} ${order}` } };
-    return (await client.mutate({ mutation: CreateFile, variables, context: context || undefined })).data
-      ?.file;
+    const context = creationId ? { headers: { 'Idempotency-Key': `${creationId} ${order}` } } : undefined;
+    return (await client.mutate({ mutation: CreateFile, variables, context })).data?.file;
   };
   const created = await Promise.all(files.map((file, order) => file && create(file, order)));
   return created.filter((file) => file != null);

@@ -34,7 +34,7 @@ async function create(video: PickedVideo, { cardId, homeId }: VideoPlace, creati
 /** Makes an item for a film and hands the film to the uploads, which delete the item when it is not to arrive. */
 export async function createPionAndUpload(video: PickedVideo, place: VideoPlace, creationId = makeUID()) {
   if (!video.path && !video.uri) return;
-  const film = { kind: 'film', id: creationId, work: { video, place, creationId } } as const;
+  const film = { kind: 'film', id: creationId, work: { video, place } } as const;
   await enterAdd(
     place.cardId,
     uploadWithRetry(film, () => create(video, place, creationId)),

@@ -46,13 +46,12 @@ async function send({ image, productPhotoPion, activeActionPion, ...target }: Pr
 /** Makes the person's own picture the photo of a product. It never fails: the person is told. */
 export function uploadProductPhoto(photo: ProductPhoto): Promise<void> {
   const { image, cardId } = photo;
-  const creationId = makeUID();
   // If the app is ended meanwhile, the next start puts it among the photos of the folder.
-  const album = { images: [image], cardId, creationId };
-  const sending = uploadWithRetry({ kind: 'album', id: creationId, work: album }, () =>
-    showWhileSaved(send(photo)),
+  const album = { kind: 'album', id: makeUID(), work: { images: [image], cardId } } as const;
+  return enterAdd(
+    cardId,
+    uploadWithRetry(album, () => showWhileSaved(send(photo))),
   );
-  return enterAdd(cardId, sending);
 }
 
 export const withUploadProductPhoto = withProps({ uploadProductPhoto });
