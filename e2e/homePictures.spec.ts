@@ -9,6 +9,7 @@ import {
   button,
   chooseForPicture,
   chooseFromLibrary,
+  countStored,
   intercept,
   inView,
 } from './steps';
@@ -81,9 +82,11 @@ test('pictures that a restart cuts off arrive after it, and those that do not re
   );
   await addPictures(page, 1);
   await expect(page.getByRole('progressbar')).toBeVisible();
-  await page.unrouteAll();
+  await expect.poll(() => countStored(page, 'vorla.uploads', 'uploads')).toBe(1);
   const added = answerOf(page, 'AddToHomeImages');
-  await page.reload();
+  await page.reload({ waitUntil: 'commit' });
+  // Sooner, what is held would go on to the server and be answered before the restart.
+  await page.unrouteAll();
   await added;
   expect(await countOf()).toBe(1);
 
