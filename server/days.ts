@@ -7,7 +7,7 @@ export const dayAt = (time: Date, timeZone: string | undefined) =>
   time.toLocaleDateString('sv', { timeZone });
 
 /**
- * Earlier apps sent a moment of the day. One that tells its distance from UTC begins with the day. One in UTC is read in the
+ * Earlier apps send a moment of the day. One that tells its distance from UTC begins with the day. One in UTC is read in the
  * home's zone, unless it is on the full minute: then it was midnight where it was chosen, perhaps in another zone. Eleven
  * hours later that day has also begun in UTC, and has not ended.
  */
@@ -18,6 +18,30 @@ export function dayOf(chosen: string, timeZone: string | undefined) {
   return hour === '00:00:00' || !chosen.endsWith(':00.000Z')
     ? day
     : dayAt(new Date(time.getTime() + 11 * HOUR), 'UTC');
+}
+
+/** The fields of items and homes that hold a chosen day. */
+const DAYS = [
+  'purchased_at',
+  'startDate',
+  'endDate',
+  'date',
+  'refinancingDateUpcoming',
+  'refinancingDateFollowing',
+];
+
+/** The same record, with the day in the place of each moment that an earlier app has sent for one. */
+export function withDays<T>(value: T, timeZone: string | undefined, field?: string): T;
+export function withDays(value: unknown, timeZone: string | undefined, field = ''): unknown {
+  if (typeof value === 'string') {
+    const isMoment = /^\d{4}-\d\d-\d\dT/.test(value) && !Number.isNaN(Date.parse(value));
+    return isMoment && DAYS.includes(field) ? dayOf(value, timeZone) : value;
+  }
+  if (Array.isArray(value)) return value.map((item) => withDays(item, timeZone));
+  if (typeof value !== 'object' || value === null) return value;
+  return Object.fromEntries(
+    Object.entries(value).map(([name, part]) => [name, withDays(part, timeZone, name)]),
+  );
 }
 
 /** "14 March 2027" */

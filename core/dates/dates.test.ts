@@ -7,7 +7,6 @@ import {
   getTimePeriodString,
   getTimeString,
   MONTH,
-  toDay,
   YEAR,
 } from './dates';
 import { findDateSuggestions } from './suggestions';
@@ -48,11 +47,6 @@ test('dates are written in the language of the app, each to its own precision', 
   expect(getLocaleCreatedTimeAgo(Date.now() + HOUR)).toBe('för några sekunder sedan');
   expect(getDaysInMonth(1, 2024)).toBe(29);
 });
-
-test.each(['2024-05-06', '2024-05-06T00:00:00+14:00', '2024-05-06T23:00:00-11:00'])(
-  '%s is the sixth, wherever it is read',
-  (stored) => expect(toDay(stored)).toBe('2024-05-06'),
-);
 
 describe('dates found in the text of a receipt', () => {
   const found = (text: string) => findDateSuggestions(text).map(({ title }) => title);

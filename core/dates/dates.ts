@@ -14,17 +14,8 @@ export const unitOf = (precision?: string | null) =>
 
 export const VORLA_SHORT_DATE = 'D MMM YYYY';
 
-/**
- * A stored date, or the present where none is given. Earlier versions stored a moment of the day, which is read in the
- * device's own zone. But one that tells its distance from UTC names its day itself, and midnight in UTC is what an earlier
- * server made of a day.
- */
-export const readDate = (date?: DateValue) =>
-  dayjs(
-    typeof date === 'string'
-      ? date.replace(/(T.*)[+-]\d\d:?\d\d$|T00:00:00\.000Z$/, '$1')
-      : (date ?? undefined),
-  );
+/** A stored date, or the present where none is given. */
+export const readDate = (date?: DateValue) => dayjs(date ?? undefined);
 
 /**
  * A day that somebody has chosen, as it is stored: without an hour or a time zone, so that it is the same day for

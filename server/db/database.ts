@@ -4,6 +4,7 @@ import { fileURLToPath } from 'node:url';
 import Libsql from 'libsql';
 import { isDamaged, refuse, SetupError } from '../errors.ts';
 import { log } from '../log.ts';
+import { storeDays } from './storedDays.ts';
 import { keepTogether } from './together.ts';
 
 export const MIGRATIONS = path.join(path.dirname(fileURLToPath(import.meta.url)), '..', 'migrations');
@@ -101,6 +102,7 @@ export class Database {
       this.transaction(() => {
         for (const name of pending) {
           this.connection.exec(readFileSync(path.join(folder, name), 'utf8'));
+          if (name === '0028_stored_days.sql') storeDays(this);
           this.run('INSERT INTO migrations (name, applied_at) VALUES (?, ?)', name, new Date().toISOString());
         }
       });

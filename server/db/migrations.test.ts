@@ -77,15 +77,19 @@ test('an update that fails halfway, or cannot make its copy, changes nothing', (
   assert.deepEqual(namesIn(file, version()), ['Anna']);
 });
 
-test('an update sorts the folders of before by the value of their numbers, and finds them as it finds new ones', () => {
-  const before = mkdtempSync(path.join(root, 'version-'));
-  for (const name of readdirSync(MIGRATIONS).filter((file) => file < '0023'))
-    cpSync(path.join(MIGRATIONS, name), path.join(before, name));
+const times = { created_at: '', updated_at: '' };
+
+/** The data of a server without the migrations from this one on. */
+function homeBefore(migration: string) {
   const file = path.join(mkdtempSync(path.join(root, 'data-')), 'home.db');
-  const times = { created_at: '', updated_at: '' };
-  const old = new Database(file, before);
+  const old = new Database(file, MIGRATIONS, migration);
   old.insert('users', { id: 'anna', email: 'anna@example.com', first_name: 'Anna', created_at: '' });
   old.insert('homes', { id: 'home', owner_id: 'anna', title: 'Home', email: 'home@example.com', ...times });
+  return { file, old };
+}
+
+test('an update sorts the folders of before by the value of their numbers, and finds them as it finds new ones', () => {
+  const { file, old } = homeBefore('0023');
   const titles = ['Rum 10', 'Rum 2', '', 'Café 007 B12', '12345678901 Åk 3', 'WC/Bad'];
   for (const title of titles)
     old.insert('cards', { id: title, home_id: 'home', title, title_key: titleKey(title), ...times });
@@ -100,6 +104,30 @@ test('an update sorts the folders of before by the value of their numbers, and f
   const found =
     'SELECT title FROM card_search CROSS JOIN cards ON row = card_search.rowid WHERE card_search MATCH ?';
   assert.deepEqual(db.list(found, matchOf('home', 'bad')), ['WC/Bad']);
+  db.close();
+});
+
+test('an update turns the moments that stood for chosen days into the days that they were at home', () => {
+  const { file, old } = homeBefore('0028');
+  const evening = '2026-10-31T19:30:41.318Z'; // past eight in Stockholm
+  const settings = { timeZone: 'Europe/Stockholm' };
+  old.update('homes', 'home', {
+    sections: { settings, construction: { constructionDate: { date: evening } } },
+  });
+  old.insert('tasks', { id: 'task', home_id: 'home', due_date: evening, position: 0, ...times });
+  const payload = { startDate: evening, purchased_at: '1970-01-01T00:00:00.000Z', eventTitle: evening };
+  old.insert('pions', { id: 'event', home_id: 'home', type: 'timeline', payload, position: 0, ...times });
+  old.close();
+
+  const db = new Database(file);
+  const kept = (sql: string) => JSON.parse(db.value(sql) ?? '');
+  assert.equal(db.value('SELECT due_date FROM tasks'), '2026-10-31');
+  assert.deepEqual(kept('SELECT payload FROM pions'), {
+    startDate: '2026-10-31',
+    purchased_at: '1970-01-01',
+    eventTitle: evening,
+  });
+  assert.equal(kept('SELECT sections FROM homes').construction.constructionDate.date, '2026-10-31');
   db.close();
 });
 

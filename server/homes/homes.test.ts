@@ -63,7 +63,7 @@ test('facts merge field by field, also from two people at once, and null clears'
   const socket = await bo.listen();
   const update = (person: Person, facts: object) => person.call(document('UpdateHome'), { id, ...facts });
   const price = (value: string) => ({ purchasePrice: { unit: 'SEK', value }, purchaseDate: null });
-  const bought = { purchaseDate: { date: '2015-03-10T12:00:00.000Z', granularity: 'month' } };
+  const bought = { purchaseDate: { date: '2015-03-10', granularity: 'month' } };
   await Promise.all([
     update(anna, {
       city: 'Lund',
@@ -142,6 +142,24 @@ test('a change that comes late leaves what others have changed since, and is mad
   const repeated = await update(anna, { mortgage: { interestRate: 3 } }, 'left');
   assert.equal(repeated.mortgage.interestRate, 2.5);
   assert.equal((await anna.send(document('UpdateHome'), { id, known: 'all' })).status, 400);
+});
+
+test('a day that an earlier app sends as a moment is kept as the day that it was at home', async () => {
+  const { anna, id } = household();
+  const [evening, next] = ['2026-10-31T19:30:41.318Z', '2026-11-01T19:30:41.318Z']; // past eight in Stockholm
+  const bought = (date: string) => ({ valuation: [{ purchaseDate: { date, granularity: 'date' } }] });
+  const boughtOn = async (facts: object) =>
+    (await anna.call(document('UpdateHome'), { id, ...facts })).home.valuation[0]?.purchaseDate.date;
+  await boughtOn({ settings: { timeZone: 'Europe/Stockholm' } });
+  assert.equal(await boughtOn(bought(evening)), '2026-10-31');
+  // It knows the day as it has sent it.
+  assert.equal(await boughtOn({ ...bought(next), known: [bought(evening)] }), '2026-11-01');
+
+  const payload = { startDate: evening, eventTitle: evening };
+  const { pion } = await anna.call(document('CreatePion'), { home: id, type: 'timeline', payload });
+  assert.deepEqual([pion.startDate, pion.eventTitle], ['2026-10-31', evening]);
+  const changed = await anna.call(document('UpdatePion'), { id: pion.id, payload: { endDate: next } });
+  assert.equal(changed.pion.endDate, '2026-11-01');
 });
 
 test('the answers about a new home stand in its settings, until others are chosen there', async () => {

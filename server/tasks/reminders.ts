@@ -1,5 +1,5 @@
 import type { Services } from '../context.ts';
-import { dayAt, dayOf, writtenDay } from '../days.ts';
+import { dayAt, writtenDay } from '../days.ts';
 import type { TaskRow } from '../db/rows.ts';
 import { timeZoneOf } from '../homes/timeZone.ts';
 import { addDays, addMonths, isOverdue, morningOf } from './parts/calendar.ts';
@@ -22,10 +22,9 @@ function waitFor({ db, now }: Services, { home_id, due_date, reminder, reminded_
   const before = BEFORE.get(reminder);
   if (!before || !due_date || reminded_at || done) return undefined;
   const timeZone = timeZoneOf(db, home_id);
-  const dueDay = dayOf(due_date, timeZone);
   // Perhaps only by a clock that is years ahead, and will be set right.
-  if (isOverdue(dueDay, dayAt(now(), timeZone))) return DAY;
-  return Math.max(morningOf(before(dueDay), timeZone) - now().getTime(), 0);
+  if (isOverdue(due_date, dayAt(now(), timeZone))) return DAY;
+  return Math.max(morningOf(before(due_date), timeZone) - now().getTime(), 0);
 }
 
 /** Call it after every change of a task. */
@@ -39,13 +38,12 @@ export function remindOfTask({ id }: { id: string }, services: Services) {
   const task = db.get<TaskRow>('SELECT * FROM tasks WHERE id = ?', id);
   if (!task?.due_date) return;
   if (waitFor(services, task) !== 0) return planReminder(services, task); // the clock was ahead when this was planned
-  const dueDay = dayOf(task.due_date, timeZoneOf(db, task.home_id));
   notify.push(notify.members(task.home_id), {
     payload: taskPayload(task),
     title: inBothLanguages(task.title),
     body: {
-      en: `Due ${writtenDay(dueDay, 'en-GB')}`,
-      sv: `Ska vara klart ${writtenDay(dueDay, 'sv-SE')}`,
+      en: `Due ${writtenDay(task.due_date, 'en-GB')}`,
+      sv: `Ska vara klart ${writtenDay(task.due_date, 'sv-SE')}`,
     },
     setting: 'receivePushActivityReminder',
     tag: `reminder-${id}`,

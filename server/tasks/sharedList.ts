@@ -58,15 +58,13 @@ export function sharedListRoutes(app: FastifyInstance, services: Services) {
        WHERE task_id IN (SELECT value FROM json_each(?)) AND title <> '' ORDER BY position`,
       ids(shared.tasks),
     );
-    const timeZone = timeZoneOf(db, shared.list.home_id);
     return sendPage(
       reply,
       listPage({
         ...shared,
         tags: groupBy(tags, 'task_id'),
         language: languageOf(request),
-        timeZone,
-        today: dayAt(now(), timeZone),
+        today: dayAt(now(), timeZoneOf(db, shared.list.home_id)),
       }),
     );
   });

@@ -1,6 +1,6 @@
 import type { Context } from '../context.ts';
 import { createdBefore } from '../createdBefore.ts';
-import { dayAt, dayOf } from '../days.ts';
+import { dayAt } from '../days.ts';
 import type { Database } from '../db/database.ts';
 import { newId } from '../db/ids.ts';
 import type { TaskRow } from '../db/rows.ts';
@@ -23,13 +23,13 @@ export interface CrowChange {
   payload: Payload;
 }
 
-function fieldsOf(payload: Payload) {
+function fieldsOf(payload: Payload, timeZone: string | undefined) {
   const reminder = text(payload.reminder);
   return {
     title: text(payload.title),
     description: text(payload.description),
     done: flag(payload.done),
-    due_date: day(payload.due_date),
+    due_date: day(payload.due_date, timeZone),
     reminder: reminder === undefined || isReminder(reminder) ? reminder : null,
   };
 }
@@ -65,9 +65,9 @@ export function createTask(context: Context, change: CrowChange): TaskRow {
   if (first) return first;
 
   const { db, now, userId } = context;
-  const fields = fieldsOf(payload);
   const listId = text(payload.crow_list_id) || null;
   const home = homeOfList(db, listId) ?? homeFor(context, homeId);
+  const fields = fieldsOf(payload, timeZoneOf(db, home));
   const id = newId();
   const createdAt = now().toISOString();
   db.insert('tasks', {
@@ -89,7 +89,7 @@ export function createTask(context: Context, change: CrowChange): TaskRow {
 export function changeTask(context: Context, task: TaskRow, change: CrowChange): TaskRow {
   const { db, now } = context;
   const { homeId, payload } = change;
-  const fields = fieldsOf(payload);
+  const fields = fieldsOf(payload, timeZoneOf(db, task.home_id));
   const listId = payload.crow_list_id === undefined ? task.list_id : text(payload.crow_list_id) || null;
   const home = homeOfList(db, listId) ?? (homeId || task.home_id);
   const moved = listId !== task.list_id || home !== task.home_id;
@@ -124,11 +124,8 @@ type Condition = keyof typeof CONDITIONS | null | undefined;
 function meeting({ db, now }: Context, tasks: TaskRow[], condition: Condition, personsDay: Id) {
   if (!condition) return tasks;
   return [...groupBy(tasks, 'home_id')].flatMap(([homeId, ofHome]) => {
-    const timeZone = timeZoneOf(db, homeId);
-    const today = personsDay || dayAt(now(), timeZone);
-    return ofHome.filter(
-      ({ due_date }) => due_date && CONDITIONS[condition](dayOf(due_date, timeZone), today),
-    );
+    const today = personsDay || dayAt(now(), timeZoneOf(db, homeId));
+    return ofHome.filter(({ due_date }) => due_date && CONDITIONS[condition](due_date, today));
   });
 }
 

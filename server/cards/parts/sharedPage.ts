@@ -1,7 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 import { findShareLink } from '../../accounts/shareLinks.ts';
 import type { Services } from '../../context.ts';
-import { dayOf, writtenDay } from '../../days.ts';
+import { dayAt, writtenDay } from '../../days.ts';
 import type { CardRow, FileRow, PionRow, ShareLinkRow } from '../../db/rows.ts';
 import { refuse } from '../../errors.ts';
 import { publicCopy, publicPreview } from '../../files/publicCopy.ts';
@@ -82,18 +82,18 @@ export function sharedFolderRoutes(app: FastifyInstance, services: Services) {
     const card = link && sharedCard(services, link);
     if (!link || !card) return sendNote(reply.code(404), language, texts.ended);
 
-    const timeZone = timeZoneOf(services.db, card.home_id);
     const viewer: Viewer = {
       texts,
       // Relative to the page, whatever a proxy puts before it.
       addressOf: (file, form) => `${request.params.token}/${file.id}/${form}`,
-      date: datesIn(texts.locale, timeZone),
+      date: datesIn(texts.locale),
     };
+    const lastDay = dayAt(new Date(link.expires_at), timeZoneOf(services.db, card.home_id));
     const { pions, files, folders } = contentOf(services, link);
     const sections = pions.flatMap((pion) => sharedPion(pion, files.get(pion.id) ?? [], viewer) ?? []);
     const title = card.title ?? texts.untitled;
     const body = html`<h1>${title}</h1>
-<p class="intro quiet">${texts.readOnly} ${viewer.date(link.expires_at)}.</p>
+<p class="intro quiet">${texts.readOnly} ${writtenDay(lastDay, texts.locale)}.</p>
 ${sections}
 ${folders.length > 0 && html`<section class="card"><h2>${texts.folders}</h2><ul>${folders.map((name) => html`<li>${name}</li>`)}</ul></section>`}
 ${sections.length + folders.length === 0 && html`<section class="card"><p>${texts.empty}</p></section>`}`;
@@ -121,8 +121,8 @@ const DATE_PARTS: Record<string, Intl.DateTimeFormatOptions> = {
 
 /** Dates as the household sees them. */
 const datesIn =
-  (locale: string, timeZone: string | undefined): Viewer['date'] =>
-  (time, granularity) =>
-    typeof time === 'string' && !Number.isNaN(Date.parse(time))
-      ? writtenDay(dayOf(time, timeZone), locale, DATE_PARTS[String(granularity)])
+  (locale: string): Viewer['date'] =>
+  (day, granularity) =>
+    typeof day === 'string' && !Number.isNaN(Date.parse(day))
+      ? writtenDay(day, locale, DATE_PARTS[String(granularity)])
       : undefined;

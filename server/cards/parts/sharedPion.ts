@@ -7,7 +7,7 @@ import type { SharedTexts } from './sharedTexts.ts';
 export interface Viewer {
   texts: SharedTexts;
   addressOf(file: FileRow, form: 'preview' | 'whole'): string;
-  date(time: unknown, granularity?: unknown): string | undefined;
+  date(day: unknown, granularity: unknown): string | undefined;
 }
 
 type Payload = Record<string, unknown>;
@@ -30,7 +30,7 @@ function link(address: string) {
 function facts(payload: Payload, { texts, date }: Viewer) {
   const { amount, currency, timeGranularity } = payload;
   const dates = [payload.purchased_at, payload.startDate, payload.endDate].flatMap(
-    (time) => date(time, timeGranularity) ?? [],
+    (day) => date(day, timeGranularity) ?? [],
   );
   const values: Payload = {
     ...payload,

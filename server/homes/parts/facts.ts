@@ -3,6 +3,7 @@ import { cleanTitle } from '../../cards/cards.ts';
 import { homeAttributes } from '../../content/catalogue.ts';
 import type { Context } from '../../context.ts';
 import { createdBefore } from '../../createdBefore.ts';
+import { withDays } from '../../days.ts';
 import { newId } from '../../db/ids.ts';
 import type { HomeRow, UserRow } from '../../db/rows.ts';
 import { isDoneAgain } from '../../doneBefore.ts';
@@ -13,6 +14,7 @@ import { json } from '../../related.ts';
 import { addMember, homeById, homeChanged } from '../homes.ts';
 import { limited, mergeFields } from '../mergeFields.ts';
 import { SECTIONS } from '../objects.ts';
+import { timeZoneOf } from '../timeZone.ts';
 import { pinPicture, setCover } from './gallery.ts';
 import { saveShortcuts } from './shortcuts.ts';
 
@@ -158,8 +160,9 @@ export const facts: Operations = {
   'Mutation.updateHome': {
     // `setShortcuts` stores only folders of the home; the others may be gone or moved by now.
     access: { home: 'id', file: 'image', checked: ['tags', 'knownTags'] },
-    resolve({ id, tags, knownTags, known, ...given }: Facts & { knownTags?: string[] | null }, context) {
+    resolve({ id, tags, knownTags, ...facts }: Facts & { knownTags?: string[] | null }, context) {
       const home = homeById(context, id);
+      const { known, ...given } = withDays(facts, timeZoneOf(context.db, home.id));
       if (isDoneAgain(context, home.id, true)) return home;
       const changes = stillDue(storedFacts(home), given, known, ADDRESS);
       if (tags !== undefined) saveShortcuts(context, home.id, tags, knownTags);

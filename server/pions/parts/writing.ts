@@ -1,11 +1,13 @@
 import { isDeepStrictEqual } from 'node:util';
 import type { Context } from '../../context.ts';
 import { allCreatedBefore, createdBefore } from '../../createdBefore.ts';
+import { withDays } from '../../days.ts';
 import { asKept } from '../../db/database.ts';
 import type { PionRow } from '../../db/rows.ts';
 import { doneBefore, isDoneAgain } from '../../doneBefore.ts';
 import { refuse } from '../../errors.ts';
 import { commitFiles } from '../../files/storeFile.ts';
+import { timeZoneOf } from '../../homes/timeZone.ts';
 import { joinFields } from '../../joining/fields.ts';
 import type { Operations } from '../../operations.ts';
 import { ids, json } from '../../related.ts';
@@ -48,8 +50,8 @@ const noteCancelling = (payload: Payload, { now }: Context): Payload =>
   payload.status === CANCEL ? { ...payload, conversionCancelledAt: now().toISOString() } : payload;
 
 /** Key by key; null clears. */
-function merged(stored: Payload, given: Payload): Payload {
-  const changes = Object.entries(given).filter(([key]) => !NOT_STORED.includes(key));
+function merged(stored: Payload, given: Payload, timeZone: string | undefined): Payload {
+  const changes = Object.entries(withDays(given, timeZone)).filter(([key]) => !NOT_STORED.includes(key));
   const all = new Map([...Object.entries(stored), ...changes]);
   return Object.fromEntries([...all].filter(([, value]) => value !== null));
 }
@@ -143,7 +145,7 @@ export const writing = {
         const added = addPion(context, {
           ...placeFor(context, args),
           type,
-          payload: merged({}, payload),
+          payload: merged({}, payload, timeZoneOf(context.db, homeId)),
           creationKey: context.idempotencyKey,
           ownerId,
         });
@@ -182,7 +184,7 @@ export const writing = {
         const type = typeAfter(context, before, args.type, payload);
         db.update('pions', id, {
           type,
-          payload: forgetOldPage(json(before), merged(json(before), joined)),
+          payload: forgetOldPage(json(before), merged(json(before), joined, timeZoneOf(db, before.home_id))),
           confirmed: true,
           updated_at: now().toISOString(),
         });

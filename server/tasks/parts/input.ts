@@ -1,4 +1,5 @@
 import type { Context } from '../../context.ts';
+import { dayOf } from '../../days.ts';
 import { refuse } from '../../errors.ts';
 
 // Payloads are free JSON. What is read here keeps the difference between a missing key (stays) and null (is cleared).
@@ -25,13 +26,13 @@ export function flag(value: unknown) {
   throw refuse(400, 'badRequest');
 }
 
-/** A day that somebody has chosen. Of the moments that earlier apps send, one in UTC is kept as it is (`dayOf`). */
-export function day(value: unknown) {
+/** A day that somebody has chosen, perhaps in an earlier app, which sends a moment. */
+export function day(value: unknown, timeZone?: string) {
   const given = text(value);
   if (given === undefined) return undefined;
   if (!given) return null;
   if (!/^\d{4}-\d\d-\d\d/.test(given) || Number.isNaN(Date.parse(given))) throw refuse(400, 'badDate');
-  return given.endsWith('Z') ? new Date(given).toISOString() : given.slice(0, 10);
+  return dayOf(given, timeZone);
 }
 
 export function texts(value: unknown): string[] | undefined {

@@ -1,4 +1,4 @@
-import { dayOf, writtenDay } from '../../days.ts';
+import { writtenDay } from '../../days.ts';
 import type { TaskListRow, TaskRow } from '../../db/rows.ts';
 import { html, type Page } from '../../http/page.ts';
 import type { Language } from '../../messages.ts';
@@ -80,19 +80,17 @@ interface View {
   /** The titles of each task's folders. */
   tags: Map<string, { title: string }[]>;
   language: Language;
-  timeZone: string | undefined;
   today: string;
 }
 
 const icon = (path: string) => html`<svg viewBox="0 0 24 24" aria-hidden="true"><path d="${path}"/></svg>`;
 const ICONS = { tick: icon('m6 12.5 4 4 8-9'), up: icon('m6 15 6-6 6 6'), down: icon('m6 9 6 6 6-6') };
 
-function dueDate({ due_date, done }: TaskRow, { language, timeZone, today }: View) {
+function dueDate({ due_date, done }: TaskRow, { language, today }: View) {
   if (!due_date) return null;
-  const dueDay = dayOf(due_date, timeZone);
-  const late = !done && isOverdue(dueDay, today);
+  const late = !done && isOverdue(due_date, today);
   const texts = TEXTS[language];
-  return html`<p class="quiet${late && ' late'}">${late ? texts.overdue : texts.due} ${writtenDay(dueDay, texts.locale)}</p>`;
+  return html`<p class="quiet${late && ' late'}">${late ? texts.overdue : texts.due} ${writtenDay(due_date, texts.locale)}</p>`;
 }
 
 function row(task: TaskRow, among: TaskRow[], view: View) {
