@@ -1,5 +1,13 @@
 import assert from 'node:assert/strict';
-import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import {
+  existsSync,
+  mkdtempSync,
+  readdirSync,
+  readFileSync,
+  renameSync,
+  rmSync,
+  writeFileSync,
+} from 'node:fs';
 import os from 'node:os';
 import path from 'node:path';
 import { after, test } from 'node:test';
@@ -83,6 +91,42 @@ test('without a copy, a damaged database is replaced by what can be read of it, 
   assert.deepEqual([folders.length, folders[100]], [200, 'Folder 200']);
   assert.equal(db.value(`SELECT count(*) FROM card_search WHERE card_search MATCH 'text:older'`), 200);
   db.close();
+});
+
+test('a rescue writes over no copy, also when an update follows, and can be done again', () => {
+  const folder = mkdtempSync(path.join(root, 'data-'));
+  const file = path.join(folder, 'home.db');
+  const old = new Database(file, undefined, '0027_z');
+  old.run('PRAGMA foreign_keys = OFF'); // the owner's entry is lost
+  old.insert('users', { id: 'eve', email: 'lost-1@vorla.invalid', created_at: '' });
+  old.insert('users', { id: 'anna', email: 'anna@example.com', first_name: 'Annabel', created_at: '' });
+  const times = { created_at: '', updated_at: '' };
+  old.insert('homes', { id: 'home', owner_id: 'gone', title: 'Home', email: 'home@example.com', ...times });
+  old.close();
+  writeFileSync(path.join(folder, 'before-update.db'), 'whole');
+  log.on = false;
+  for (let rescue = 1; rescue <= 2; rescue++) {
+    const damaged = readFileSync(file);
+    damaged[damaged.indexOf('Annabel')] = 0xff;
+    writeFileSync(file, damaged);
+    lockDataFolder(folder, true)();
+    const db = new Database(file);
+    assert.deepEqual(db.list('SELECT email FROM users ORDER BY email'), [
+      'anna@example.com',
+      'lost-1@vorla.invalid',
+      'lost-2@vorla.invalid',
+    ]);
+    db.run("UPDATE users SET first_name = 'Annabel'");
+    db.close();
+  }
+  assert.equal(readFileSync(path.join(folder, 'before-update.db'), 'utf8'), 'whole');
+  assert.ok(existsSync(path.join(folder, 'before-update-rescued-1.db')));
+
+  // Stopped just before its last step.
+  renameSync(file, path.join(folder, 'salvaged.db'));
+  writeFileSync(path.join(folder, 'salvaged.db.part'), 'of an earlier one');
+  lockDataFolder(folder)();
+  assert.ok(existsSync(file) && !existsSync(path.join(folder, 'salvaged.db.part')));
 });
 
 test('no page is needed for that, whatever it tells of the others', () => {

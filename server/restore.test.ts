@@ -28,7 +28,7 @@ test('a copy is put back with the photos that have gone since, and what came lat
     mkdirSync(path.dirname(path.join(data, photo(letter))), { recursive: true });
     writeFileSync(path.join(data, photo(letter)), letter);
   };
-  addPhoto('a');
+  for (const letter of 'acde') addPhoto(letter);
   const db = new Database(path.join(data, 'home.db'));
   db.insert('users', { id: 'anna', email: 'anna@example.com', created_at: '' });
   cpSync(data, copy, { recursive: true }); // with the latest changes in home.db-wal
@@ -36,13 +36,16 @@ test('a copy is put back with the photos that have gone since, and what came lat
   db.close();
   rmSync(path.join(data, 'files', 'a'.repeat(43)), { recursive: true });
   addPhoto('b');
+  writeFileSync(path.join(data, photo('c')), ''); // cut short by a power cut
+  writeFileSync(path.join(data, photo('d')), '\0');
+  writeFileSync(path.join(copy, photo('e')), '');
 
   writeFileSync(bad, 'no database');
   assert.match(restore(bad, data), /bad is damaged/);
   assert.equal(restore(copy, data), 'done');
   assert.deepEqual(
-    ['a', 'b'].map((letter) => readFileSync(path.join(data, photo(letter)), 'utf8')),
-    ['a', 'b'],
+    [...'abcde'].map((letter) => readFileSync(path.join(data, photo(letter)), 'utf8')),
+    [...'abcde'],
   );
   const names = (file: string) => {
     const opened = new Database(path.join(data, file));

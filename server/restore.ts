@@ -1,25 +1,76 @@
 // Puts a copy of the household's folder back in its place: `npm run restore -- COPY [DATA_DIR]`. A copy of the database
 // alone would name photos that have since been turned or deleted, and whose files are gone: they come back with it.
-import { copyFileSync, existsSync, mkdirSync, readdirSync, renameSync, rmSync, statSync } from 'node:fs';
+import {
+  closeSync,
+  copyFileSync,
+  existsSync,
+  fsyncSync,
+  mkdirSync,
+  openSync,
+  readdirSync,
+  readSync,
+  renameSync,
+  rmSync,
+  statSync,
+} from 'node:fs';
 import path from 'node:path';
 import { lockForRestoring } from './dataFolder.ts';
 import { check, DATABASE, replaceDatabase, STORED } from './db/whole.ts';
 import { isDiskFull, SetupError } from './errors.ts';
 import { readSettings } from './settings.ts';
 
-/** Answers how many files were missing. Each comes whole or not at all, so that it can be run again. */
+const PIECE = 1024 * 1024;
+
+/** Of a file, or the names in a folder: a power cut after this takes nothing back. */
+function flush(target: string) {
+  const opened = openSync(target, 'r');
+  fsyncSync(opened);
+  closeSync(opened);
+}
+
+function areSame(...files: [string, string]) {
+  const opened = files.map((file) => ({ file: openSync(file, 'r'), piece: Buffer.alloc(PIECE) }));
+  const next = () =>
+    opened.map(({ file, piece }) => piece.subarray(0, readSync(file, piece))) as [Buffer, Buffer];
+  try {
+    let [one, other] = next();
+    while (one.length > 0 && one.equals(other)) [one, other] = next();
+    return one.equals(other);
+  } finally {
+    for (const { file } of opened) closeSync(file);
+  }
+}
+
+/** Whether the present file is missing or damaged. One that is shorter in the copy is damaged there. */
+function isNeeded(copied: string, present: string) {
+  if (!existsSync(present)) return true;
+  const more = statSync(copied).size - statSync(present).size;
+  return more > 0 || (more === 0 && !areSame(copied, present));
+}
+
+/**
+ * Brings back what is missing or damaged, and names it. Each file comes whole or not at all, so that it can be run again;
+ * and the one in its place is kept, since the damage may as well be the copy's.
+ */
 function bringFiles(from: string, to: string, part: string) {
   let count = 0;
   const folders = existsSync(from) ? readdirSync(from).filter((name) => STORED.test(name)) : [];
   for (const folder of folders) {
     mkdirSync(path.join(to, folder), { recursive: true });
     for (const name of readdirSync(path.join(from, folder))) {
-      const target = path.join(to, folder, name);
-      if (existsSync(target)) continue;
-      copyFileSync(path.join(from, folder, name), part);
+      const [copied, target] = [path.join(from, folder, name), path.join(to, folder, name)];
+      if (!isNeeded(copied, target)) continue;
+      copyFileSync(copied, part);
+      flush(part);
+      const replaced = path.join(to, folder, `replaced-${name}`);
+      if (existsSync(target)) renameSync(target, replaced);
       renameSync(part, target);
+      console.log(
+        `Back: ${target}${existsSync(replaced) ? `. What stood there is kept as ${replaced}` : ''}`,
+      );
       count += 1;
     }
+    flush(path.join(to, folder));
   }
   return count;
 }
@@ -35,7 +86,11 @@ function restore(copy: string, folder: string) {
   };
   try {
     clear();
-    for (const end of ['', '-wal']) if (existsSync(source + end)) copyFileSync(source + end, part + end);
+    for (const end of ['', '-wal'])
+      if (existsSync(source + end)) {
+        copyFileSync(source + end, part + end);
+        flush(part + end);
+      }
     if (/EMPTY|DAMAGED/.test(check(part)))
       throw new SetupError(`${source} is damaged or empty too, so all was left as it is: try another copy.`);
     const count = bringFiles(
@@ -44,8 +99,9 @@ function restore(copy: string, folder: string) {
       `${part}-file`,
     );
     const kept = replaceDatabase(folder, part);
+    for (const changed of [folder, path.join(folder, 'files')]) if (existsSync(changed)) flush(changed);
     console.log(
-      `${source} is back in ${folder}. Missing files that are back too: ${count}.${kept && ` The database of before is kept as ${kept}.`} Start the server now.`,
+      `${source} is back in ${folder}. Files that were missing or damaged and are back too: ${count}.${kept && ` The database of before is kept as ${kept}.`} Start the server now.`,
     );
   } finally {
     clear();

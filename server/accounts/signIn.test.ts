@@ -41,6 +41,7 @@ test('what cannot become an account is refused, and an address makes only one', 
   const good = { email: 'bo@example.com', password: PASSWORD, ...CONSENTS };
   for (const [change, expected] of [
     [{ email: 'bo@example.com, eve@example.com' }, /valid e-mail/],
+    [{ email: 'lost-1@vorla.invalid' }, /valid e-mail/], // kept for who has lost theirs
     [{ password: 'ab1' }, /at least 6/],
     [{ password: 'lettersonly' }, /at least 6/],
     [{ password: undefined }, /at least 6/],

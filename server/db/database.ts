@@ -9,8 +9,18 @@ import { keepTogether } from './together.ts';
 
 export const MIGRATIONS = path.join(path.dirname(fileURLToPath(import.meta.url)), '..', 'migrations');
 
-/** An update leaves it beside the database, for a return to the version before. */
-export const COPY_BEFORE_UPDATE = 'before-update.db';
+/**
+ * An update leaves a copy beside the database, for a return to the version before, over the last such copy. Rescued data
+ * holds less, so its copy has a name of its own: the database knows which `rescue` it came from.
+ */
+export const copyBeforeUpdate = (rescue = 0) => `before-update${rescue ? `-rescued-${rescue}` : ''}.db`;
+
+/** The whole one comes first. */
+export const copiesBeforeUpdate = (folder: string) =>
+  readdirSync(folder)
+    .filter((name) => /^before-update(-rescued-\d+)?\.db$/.test(name))
+    .sort()
+    .reverse();
 
 const MB = 1024 * 1024;
 /** Letters in one cell. A note of 2,000 rows in mixed styles has about 1.6 million. */
@@ -80,10 +90,10 @@ export class Database {
     ]) {
       this.connection.pragma(pragma);
     }
-    this.migrate(migrations, last, path.join(path.dirname(file), COPY_BEFORE_UPDATE));
+    this.migrate(migrations, last, path.dirname(file));
   }
 
-  private migrate(folder: string, last: string, copy: string) {
+  private migrate(folder: string, last: string, copies: string) {
     this.connection.exec(
       'CREATE TABLE IF NOT EXISTS migrations (name TEXT PRIMARY KEY, applied_at TEXT NOT NULL) STRICT',
     );
@@ -96,7 +106,8 @@ export class Database {
       throw new SetupError(`The data was written by a newer version (it has ${missing}): update the server.`);
     const pending = files.filter((file) => !known.has(file));
     if (pending.length === 0) return;
-    if (known.size > 0) this.copyTo(copy);
+    if (known.size > 0)
+      this.copyTo(path.join(copies, copyBeforeUpdate(this.value<number>('PRAGMA user_version'))));
     // All in one: after half an update, the next start would put that half in the place of the copy.
     try {
       this.transaction(() => {

@@ -8,6 +8,9 @@ export const newSecret = () => randomBytes(32).toString('base64url');
 
 export const hash = (secret: string) => createHash('sha256').update(secret).digest('hex');
 
+/** How the address ends that an account gets whose own is lost. Nobody can sign up with it. */
+export const LOST_ADDRESS = '@vorla.invalid';
+
 const AFTER_Z: Record<string, string> = { å: '{a', ä: '{b', æ: '{b', ö: '{c', ø: '{c' };
 
 /**

@@ -1,9 +1,11 @@
 // Writes what can still be read of a damaged database into a new one. The tables are made anew; what stood in them is
 // read from the pages themselves, also from those to which no other leads any more. Of an entry whose page is lost,
 // the indexes still know the ids and the places: enough for people to sign in, and for folders to keep what they hold.
-import { readdirSync } from 'node:fs';
+import { existsSync, readdirSync } from 'node:fs';
+import path from 'node:path';
 import { SetupError } from '../errors.ts';
-import { Database, MIGRATIONS } from './database.ts';
+import { copyBeforeUpdate, Database, MIGRATIONS } from './database.ts';
+import { LOST_ADDRESS } from './ids.ts';
 import { type Cell, Pages } from './pages.ts';
 import { type Entry, SalvagedTable } from './salvagedTable.ts';
 
@@ -22,6 +24,9 @@ export function salvage(damaged: string, target: string) {
     const to = new Database(target, MIGRATIONS, versionOf(pages, sorted));
     to.run('PRAGMA foreign_keys = OFF'); // what belonged to a lost entry may still be worth having
     to.value('PRAGMA journal_mode = MEMORY'); // a log would take as much room again
+    let rescue = 1;
+    while (existsSync(path.join(path.dirname(target), copyBeforeUpdate(rescue)))) rescue += 1;
+    to.run(`PRAGMA user_version = ${rescue}`);
     try {
       return to.transaction(() => fill(to, pages, sorted));
     } finally {
@@ -114,6 +119,8 @@ function titleOf(key: Cell | undefined) {
   return title.charAt(0).toUpperCase() + title.slice(1) || '?';
 }
 
+const addressOfLost = (number: number) => `lost-${number}${LOST_ADDRESS}`;
+
 /** Makes up for lost entries without which people could not get in, or would not see what is left. */
 function rebuild(to: Database, damaged: SalvagedTable[]) {
   const now = new Date().toISOString();
@@ -143,13 +150,13 @@ function rebuild(to: Database, damaged: SalvagedTable[]) {
       now,
     );
   // Nobody gets mail there: the link for a new password is printed where the server has no mail server.
-  to.run(
-    `INSERT INTO users (id, email, created_at)
-     SELECT user_id, 'lost-' || row_number() OVER (ORDER BY user_id) || '@vorla.invalid', ?
-       FROM (SELECT user_id FROM home_members UNION SELECT owner_id FROM homes)
-       WHERE user_id NOT IN (SELECT id FROM users)`,
-    now,
-  );
+  let number = 1;
+  for (const id of to.list(
+    `SELECT user_id FROM home_members UNION SELECT owner_id FROM homes EXCEPT SELECT id FROM users`,
+  )) {
+    while (to.value('SELECT 1 FROM users WHERE email = ?', addressOfLost(number))) number += 1;
+    to.insert('users', { id, email: addressOfLost(number), created_at: now });
+  }
   to.run('UPDATE users SET accept_terms = 1, accept_privacy = 1 WHERE created_at = ?', now); // as all who have signed up
   to.run(
     `UPDATE cards SET tag_count = (SELECT count(*) FROM pions WHERE reference_id = cards.id), pion_count =

@@ -6,7 +6,6 @@ import { test } from 'node:test';
 import { deflateSync } from 'node:zlib';
 import { PDFDocument, PDFName, PDFRawStream } from 'pdf-lib';
 import sharp from 'sharp';
-import { COPY_BEFORE_UPDATE } from '../db/database.ts';
 import type { FileRow } from '../db/rows.ts';
 import { document } from '../test/documents.ts';
 import {
@@ -427,7 +426,7 @@ test('a photo turns to the right under a new address, also twice at once', async
   await assertTidy();
 
   // After an update its copy of the database names the photo as it lay before the turn.
-  const copy = path.join(server.dataDir, COPY_BEFORE_UPDATE);
+  const copy = path.join(server.dataDir, 'before-update.db');
   await writeFile(copy, '');
   const { files } = server.services;
   const lying = files.fromUrl(thrice.url) as NonNullable<ReturnType<typeof files.fromUrl>>;

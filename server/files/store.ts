@@ -4,7 +4,7 @@ import { copyFile, link, mkdir, open, readdir, rename, rm, writeFile } from 'nod
 import path from 'node:path';
 import { type Readable, Transform } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
-import { COPY_BEFORE_UPDATE, type Database } from '../db/database.ts';
+import { copiesBeforeUpdate, type Database } from '../db/database.ts';
 import { newId, newSecret } from '../db/ids.ts';
 import { refuse } from '../errors.ts';
 import { log } from '../log.ts';
@@ -51,7 +51,7 @@ export class FileStore {
   private readonly db: Database;
   private readonly folder: string;
   private readonly incoming: string;
-  private readonly copyBeforeUpdate: string;
+  private readonly dataDir: string;
   private readonly preparing = new Set<string>();
   private sweeping: Promise<void> | null = null;
 
@@ -59,7 +59,7 @@ export class FileStore {
     this.db = db;
     this.folder = path.join(dataDir, 'files');
     this.incoming = path.join(dataDir, 'incoming');
-    this.copyBeforeUpdate = path.join(dataDir, COPY_BEFORE_UPDATE);
+    this.dataDir = dataDir;
     mkdirSync(this.folder, { recursive: true });
     mkdirSync(this.incoming, { recursive: true });
   }
@@ -206,9 +206,8 @@ export class FileStore {
   /** One at a time: a deleted home leaves so many that listing them all would hold everybody up. */
   private *discardedKeys() {
     // A return to the version before the update needs what was replaced since.
-    const spared = existsSync(this.copyBeforeUpdate)
-      ? this.db.value('SELECT max(name) FROM migrations')
-      : null;
+    const spared =
+      copiesBeforeUpdate(this.dataDir).length > 0 ? this.db.value('SELECT max(name) FROM migrations') : null;
     const after = (key: string) =>
       this.db.value(
         'SELECT key FROM discarded WHERE key > ? AND replaced_in IS NOT ? ORDER BY key LIMIT 1',

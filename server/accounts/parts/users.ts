@@ -1,5 +1,5 @@
 import type { Context, Services } from '../../context.ts';
-import { newId } from '../../db/ids.ts';
+import { LOST_ADDRESS, newId } from '../../db/ids.ts';
 import type { UserRow } from '../../db/rows.ts';
 import { refuse } from '../../errors.ts';
 import type { Language } from '../../messages.ts';
@@ -16,7 +16,7 @@ const asKept = (email: Given) => (email ?? '').trim().toLowerCase();
 
 export function cleanEmail(email: Given): string {
   const clean = asKept(email);
-  if (clean.length > LONGEST_EMAIL || !EMAIL.test(clean))
+  if (clean.length > LONGEST_EMAIL || !EMAIL.test(clean) || clean.endsWith(LOST_ADDRESS))
     throw refuse(400, 'badEmail', { reason: 'emailIsEmpty' });
   return clean;
 }
