@@ -16,6 +16,21 @@ export const trackScrollDrag = (
   _listener: ScrollDragListener,
 ): (() => void) | undefined => undefined;
 
+const touchListeners = new Set<() => void>();
+
+/** Properties of the ground that everything lies on, which hears of each touch after all else. */
+export const TELLS_TOUCHES: { onTouchStart?: () => void } = {
+  onTouchStart() {
+    for (const listener of touchListeners) listener();
+  },
+};
+
+/** Hears each touch, also those within the scroll view: its own `onTouchStart` comes before. */
+export function listenToTouches(_scrollView: Scroller, listener: () => void) {
+  touchListeners.add(listener);
+  return () => void touchListeners.delete(listener);
+}
+
 /** The `ref` of a row that scrolls sideways. It lets the mouse drag the row, which a phone does not need. */
 export const letMouseDrag = (_row: Scroller | null): (() => void) | undefined => undefined;
 

@@ -91,6 +91,19 @@ export function trackScrollDrag(
   return () => listening.abort();
 }
 
+/** The page itself hears of touches. */
+export const TELLS_TOUCHES: { onTouchStart?: () => void } = {};
+
+/** Hears each touch and click outside the scroll view, before what lies there does. */
+export function listenToTouches(scrollView: Scroller, listener: () => void) {
+  const node: HTMLElement = scrollView.getScrollableNode();
+  const hear = ({ target }: Event) => {
+    if (!node.contains(target as Node)) listener();
+  };
+  addEventListener('pointerdown', hear, true);
+  return () => removeEventListener('pointerdown', hear, true);
+}
+
 /** The `ref` of a row that scrolls sideways. It lets the mouse drag the row. */
 export const letMouseDrag = (row: Scroller | null) =>
   row ? trackScrollDrag(row, { horizontal: true, onGrab() {}, onLetGo() {} }) : undefined;

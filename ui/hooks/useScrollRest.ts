@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent, ScrollView } from 'react-native';
-import { trackScrollDrag } from '@/platform/input/scrolling';
+import { isWeb } from '@/core/config';
+import { listenToTouches, trackScrollDrag } from '@/platform/input/scrolling';
 
 /** So long without a movement counts as rest; a browser has no event for it that can be relied on. */
 const QUIET = 100;
@@ -16,6 +17,8 @@ type Options = {
   mouseDrags?: boolean;
   /** A rest also follows what no hand on the view has moved: the scroll bar, a screen reader, `scrollTo`. */
   restsAfterAnyMove?: boolean;
+  /** Whoever touches something else means what stands here by then. So it rests at once, and `onRest` keeps it there. */
+  restsAtTouchElsewhere?: boolean;
   /** The person began to move it. */
   onStart?: () => void;
   /** Every movement, whoever causes it. */
@@ -32,12 +35,17 @@ type Options = {
  * the view.
  */
 export function useScrollRest(options: Options = {}) {
-  const { horizontal = false, mouseDrags, restsAfterAnyMove = false } = options;
+  const {
+    horizontal = false,
+    mouseDrags,
+    restsAfterAnyMove = false,
+    restsAtTouchElsewhere = false,
+  } = options;
   const ref = useRef<ScrollView>(null);
   const latest = useRef(options);
   latest.current = options;
 
-  const gesture = useRef({ offset: 0, held: false, active: false, moved: false }).current;
+  const gesture = useRef({ offset: 0, held: false, active: false, moved: false, touched: false }).current;
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const along = ({ x, y }: { x: number; y: number }) => (horizontal ? x : y);
 
@@ -49,6 +57,13 @@ export function useScrollRest(options: Options = {}) {
   const awaitRest = () => {
     clearTimeout(timer.current);
     if (gesture.active && !gesture.held) timer.current = setTimeout(rest, QUIET);
+  };
+  const onTouch = () => {
+    if (gesture.active && !gesture.held && !gesture.touched) {
+      clearTimeout(timer.current);
+      rest();
+    }
+    gesture.touched = false;
   };
   const onGrab = () => {
     Object.assign(gesture, { held: true, active: true });
@@ -70,11 +85,22 @@ export function useScrollRest(options: Options = {}) {
       clearTimeout(timer.current);
     };
   }, [horizontal, mouseDrags]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: likewise
+  useEffect(
+    () => (restsAtTouchElsewhere && ref.current ? listenToTouches(ref.current, onTouch) : undefined),
+    [restsAtTouchElsewhere],
+  );
 
   return {
     ref,
     horizontal,
     scrollEventThrottle: 16,
+    ...(restsAtTouchElsewhere &&
+      !isWeb && {
+        onTouchStart: () => {
+          gesture.touched = true;
+        },
+      }),
     onScroll: ({ nativeEvent }: ScrollEvent) => {
       const offset = along(nativeEvent.contentOffset);
       // The browser repeats its last event a moment later.

@@ -3,6 +3,7 @@ import { KeyboardAvoidingView, StyleSheet } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { getFrame, isWeb, MAX_FRAME_WIDTH } from '@/core/config';
 import { GestureRoot } from '@/platform/input/gestures';
+import { TELLS_TOUCHES } from '@/platform/input/scrolling';
 import { useFontsReady } from '@/platform/system/fonts';
 import { appFonts } from '../icons/fonts';
 import { useIsPanMode } from '../keyboard/panMode';
@@ -40,6 +41,7 @@ export function Frame({ root = 'vorla', children }: Props) {
         <KeyboardAvoidingView
           behavior={makesWay ? 'padding' : undefined}
           style={[styles.frame, isOverOtherApp && styles.seeThrough]}
+          {...TELLS_TOUCHES}
         >
           <SafeAreaProvider initialMetrics={isWeb ? FIRST_METRICS : undefined}>
             {canDraw ? children : null}

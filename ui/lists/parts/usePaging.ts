@@ -26,6 +26,7 @@ export function usePaging({ count, width, initialPage, onPageChange }: Options) 
     // The view would snap from under the mouse.
     mouseDrags: false,
     restsAfterAnyMove: true,
+    restsAtTouchElsewhere: true,
     onMove(offset) {
       now.inSight = pageAt(offset);
       setInSight(now.inSight);
@@ -36,7 +37,9 @@ export function usePaging({ count, width, initialPage, onPageChange }: Options) 
     },
     onRest(offset) {
       const index = pageAt(offset);
-      if (now.isUnderWay || index === now.page) return;
+      if (now.isUnderWay) return;
+      if (Math.abs(offset - index * width) > 1) scroll.ref.current?.scrollTo({ x: index * width });
+      if (index === now.page) return;
       settleOn(index);
       onPageChange?.(index);
     },

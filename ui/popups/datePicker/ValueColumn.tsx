@@ -41,6 +41,7 @@ export function ValueColumn({ label, items, value, onChange }: Props) {
     if (min + index !== value) onChange(min + index);
   };
   const scroll = useScrollRest({
+    restsAtTouchElsewhere: true,
     onMove: (offset) => setMarked(within(offset / ITEM_HEIGHT)),
     onRest: (offset) => choose(within(offset / ITEM_HEIGHT)),
   });

@@ -1,5 +1,6 @@
-import { fireEvent, screen, within } from '@testing-library/react-native';
+import { act, fireEvent, screen, within } from '@testing-library/react-native';
 import { toDay } from '@/core/dates/dates';
+import { TELLS_TOUCHES } from '@/platform/input/scrolling';
 import { dragTo, isSheetShown, press, renderPopup, wait } from '@/tools/jest/popups';
 import { type DatePickerOptions, PopupType } from '../types';
 
@@ -20,15 +21,22 @@ const shown = () =>
 /** Lets go a little beside the item, as a finger does. */
 function turn(name: string, index: number) {
   const column = within(screen.getByRole('adjustable', { name }));
-  dragTo(column.getByTestId('ValueColumn', { includeHiddenElements: true }), index * 44 + 10);
-  wait(100);
+  const wheel = column.getByTestId('ValueColumn', { includeHiddenElements: true });
+  fireEvent(wheel, 'touchStart');
+  touch();
+  dragTo(wheel, index * 44 + 10);
 }
+
+/** The ground hears of a touch after what lies on it. */
+const touch = () => act(() => TELLS_TOUCHES.onTouchStart?.());
 
 test('a day that the new month lacks becomes its last, and no time of day is told', () => {
   const onDone = open({ value: '2024-01-31T09:30:00', timeGranularity: 'date' });
   turn('Month', 1);
+  wait(100);
   expect(shown()).toBe('29 February 2024');
   turn('Year', 1023);
+  touch(); // the wheel still rolls, and what it shows by now is meant
   expect(shown()).toBe('28 February 2023');
   press('Done');
   expect(onDone.mock.calls).toEqual([['2023-02-28', 'date']]);
@@ -62,6 +70,7 @@ test.each([
 ])('numbers without a lower bound begin at 0 (turned to %s)', (turned, reported) => {
   const onDone = open({ headerText: 'Rooms', numericPicker: true, maxValue: 99 });
   if (turned) turn('Rooms', turned);
+  wait(100);
   press('Done');
   expect(onDone).toHaveBeenCalledWith(reported, undefined);
 });
