@@ -11,6 +11,8 @@ import { SearchableList } from './SearchableList';
 
 type Props = {
   defaultCurrency?: string | null;
+  /** The home whose currency it is otherwise: that in view, unless it is given. */
+  homeId?: string | null;
   /** A chosen code; at first also the home's, if there is no `defaultCurrency`. */
   onChange: (code: string) => void;
   /** Follows `onChange` when it was the person who chose. */
@@ -19,9 +21,10 @@ type Props = {
 };
 
 /** A currency code that opens the list of countries and their currencies. */
-export function CurrencyPicker({ defaultCurrency, onChange, onChoose, outlined = false }: Props) {
-  const homeCurrency = useSelector((state: RootState) => getHomeCurrencyById(state, getHomeId(state)));
-  const countryISO = useSelector((state: RootState) => getHomeCountryISOById(state, getHomeId(state)));
+export function CurrencyPicker({ defaultCurrency, homeId, onChange, onChoose, outlined = false }: Props) {
+  const home = useSelector(getHomeId);
+  const homeCurrency = useSelector((state: RootState) => getHomeCurrencyById(state, homeId ?? home));
+  const countryISO = useSelector((state: RootState) => getHomeCountryISOById(state, homeId ?? home));
   const given = defaultCurrency || homeCurrency;
   const [shown, setShown] = useState(given);
   const [listOpen, setListOpen] = useState(false);

@@ -193,6 +193,8 @@ export type GeneralOptions = {
 export type AmountOptions = {
   value?: string | number | null;
   currency?: string | null;
+  /** Whose currency it is otherwise. */
+  homeId?: string | null;
   hasHapticFeedback?: boolean;
   onClose?(amount: string, currency?: string | null): void;
 };

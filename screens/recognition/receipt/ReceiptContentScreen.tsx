@@ -71,6 +71,7 @@ const ReceiptScreen = memo(({ navigation, route, ...operations }: Props) => {
   const form = useReceiptForm({
     fields,
     dates,
+    homeId,
     openSheet,
     closeSheet,
     startTagging: () => setTagging(true),

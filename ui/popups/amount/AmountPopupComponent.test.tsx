@@ -10,7 +10,12 @@ function open(options: AmountOptions = {}, language = 'en') {
   act(() => {
     store.dispatch({
       type: HOMES.SUCCESS,
-      payload: { homes: [{ id: 'home', title: 'Mökki', countryISO: 'FIN' }] },
+      payload: {
+        homes: [
+          { id: 'home', title: 'Mökki', countryISO: 'FIN' },
+          { id: 'other', title: 'Stuga', countryISO: 'SWE' },
+        ],
+      },
     });
     store.dispatch({ type: HOME.SET, payload: { id: 'home' } });
     setCustomLocale(language);
@@ -63,12 +68,18 @@ test.each([
   expect(onClose.mock.calls).toEqual([[reported, 'SEK']]);
 });
 
-test("the home's currency fills in for a missing one and leaves the popup open", () => {
-  const onClose = open({ value: '5' });
-  wait(1000);
-  press('Dismiss');
-  expect(onClose.mock.calls).toEqual([['5', 'EUR']]);
-});
+test.each([
+  [undefined, 'EUR'],
+  ['other', 'SEK'],
+])(
+  'the currency of the home in view or of %s fills in for a missing one and leaves the popup open',
+  (homeId, currency) => {
+    const onClose = open({ value: '5', homeId });
+    wait(1000);
+    press('Dismiss');
+    expect(onClose.mock.calls).toEqual([['5', currency]]);
+  },
+);
 
 test.each([
   ['5', 'USD', true, 'USD'],

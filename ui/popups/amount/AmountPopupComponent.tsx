@@ -83,6 +83,7 @@ export function AmountPopupComponent() {
         <CurrencyPicker
           outlined
           defaultCurrency={currency}
+          homeId={popup.homeId}
           onChange={setCurrency}
           onChoose={afterChosenCurrency}
         />

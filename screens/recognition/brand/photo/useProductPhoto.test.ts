@@ -46,7 +46,7 @@ test('photos are looked for once brand and model are both known and have changed
   expect(search.mock.calls).toEqual([[{ brand: 'Asko', model: 'W2', productInfo: null }]]);
 });
 
-test('a chosen photo stays until the person asks for others; an own one makes way', async () => {
+test('a photo stays until the person asks for others, and an own one until another is chosen', async () => {
   const { search, type, takePhoto, now, section } = open({ id: 'stored' });
   await type({ model: 'W2' });
   expect([search.mock.calls.length, section().showAT]).toEqual([0, true]);
@@ -60,8 +60,14 @@ test('a chosen photo stays until the person asks for others; an own one makes wa
   expect(section().productPhoto).toEqual({ id: 'stored' });
   takePhoto();
   await type({ model: 'W3' });
+  expect(section()).toMatchObject({ showAT: true, cameraImage: OWN });
+  await act(async () => section().onSearch());
   expect(section()).toMatchObject({ showCarousel: true, cameraImage: undefined });
-  expect(now().choice).toBeUndefined();
+  act(() => section().onPressSkipImage());
+  expect(section().cameraImage).toBe(OWN);
+  await act(async () => section().onSearch());
+  act(() => section().onPhotoSelect(photoOf('found')));
+  expect(now().choice).toEqual({ found: photoOf('found') });
 });
 
 test('the answer for the newest product counts, and a failure finds nothing', async () => {

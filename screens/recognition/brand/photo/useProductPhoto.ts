@@ -32,6 +32,7 @@ export function useProductPhoto({ photo, texts, storedTexts, choice, onChoose, c
   const [isNoneNoted, setNoneNoted] = useState(false);
   const [offersSearch, setOffersSearch] = useState(false);
   const searched = useRef<ProductFields>(undefined);
+  const own = isDropped ? undefined : choice?.own;
   const shown = choice ? choice.found : isDropped ? undefined : photo;
   const hasProduct = Boolean(texts.brand && texts.model);
 
@@ -44,7 +45,8 @@ export function useProductPhoto({ photo, texts, storedTexts, choice, onChoose, c
     setFound(null);
     setChoosing(true);
     setDropped(true);
-    onChoose();
+    // An own photo exists nowhere else, so it stays until another is chosen.
+    if (!choice?.own) onChoose();
     const { brand, model, productInfo } = texts;
     const photos = await fetchBMPhotos({ brand, model, productInfo: productInfo || null }).catch(() => []);
     // The answer for another product may come after that for the newest.
@@ -64,7 +66,7 @@ export function useProductPhoto({ photo, texts, storedTexts, choice, onChoose, c
   const followTexts = () => {
     const { brand, model } = searched.current ?? storedTexts;
     if (!hasProduct || (brand === texts.brand && model === texts.model)) return;
-    if (shown) setOffersSearch(true);
+    if (shown || own) setOffersSearch(true);
     else void search();
   };
 
@@ -72,7 +74,7 @@ export function useProductPhoto({ photo, texts, storedTexts, choice, onChoose, c
     followTexts,
     section: {
       productPhoto: shown,
-      cameraImage: choice?.own,
+      cameraImage: own,
       productPhotos: found,
       showCarousel: isChoosing,
       showNoImageFound: isNoneNoted,
@@ -84,7 +86,8 @@ export function useProductPhoto({ photo, texts, storedTexts, choice, onChoose, c
       onPhotoSelect: useLatest((record: ProductPhotoRecord) => choose({ found: record })),
       onPressSkipImage: useLatest(() => {
         setChoosing(false);
-        setNoneNoted(true);
+        if (choice?.own) setDropped(false);
+        else setNoneNoted(true);
       }),
       onSearch: search,
       onDismissAT: useLatest(() => setOffersSearch(false)),

@@ -76,6 +76,7 @@ export function FieldSheet({ ref, form, tag, dates, close, onOpen, onClose }: Pr
             key={name}
             name={name}
             values={values}
+            homeId={form.homeId}
             tag={tag}
             active={name === target}
             underlined={index < ROWS.length - 1}

@@ -20,6 +20,7 @@ export type RowName = Exclude<ReceiptFieldName, 'currency'>;
 type Props = {
   name: RowName;
   values: ReceiptValues;
+  homeId?: string | null;
   tag?: ReceiptTag | null;
   /** The next word that is tapped on the receipt goes here. */
   active: boolean;
@@ -120,7 +121,11 @@ export function ReceiptFieldItem(props: Props) {
         )}
       </View>
       {name === 'amount' && isFilled && (
-        <CurrencyPicker defaultCurrency={values.currency} onChange={props.onChangeCurrency} />
+        <CurrencyPicker
+          defaultCurrency={values.currency}
+          homeId={props.homeId}
+          onChange={props.onChangeCurrency}
+        />
       )}
       {collectsWords && (
         <>

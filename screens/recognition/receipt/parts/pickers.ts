@@ -37,10 +37,15 @@ export const datePicker = (value: string, suggestions: DateSuggestions, change: 
   hasHapticFeedback: false,
 });
 
-export const amountPicker = ({ amount, currency }: ReceiptValues, change: Change): PopupOptions => ({
+export const amountPicker = (
+  { amount, currency }: ReceiptValues,
+  change: Change,
+  homeId?: string | null,
+): PopupOptions => ({
   type: PopupType.AMOUNT,
   value: amount,
   currency,
+  homeId,
   // What was left as it is may have been changed by somebody else since.
   onClose: (entered, code) =>
     change(changedFields({ amount, currency }, { amount: entered, currency: entered ? (code ?? '') : '' })),

@@ -35,13 +35,14 @@ import {
 type Options = {
   fields: ReturnType<typeof useEdits<ReceiptValues>>;
   dates: DateSuggestions;
+  homeId?: string | null;
   openSheet: () => void;
   closeSheet: () => void;
   startTagging: () => void;
 };
 
 /** All the ways to fill the fields of the receipt. */
-export function useReceiptForm({ fields, dates, openSheet, closeSheet, startTagging }: Options) {
+export function useReceiptForm({ fields, dates, homeId, openSheet, closeSheet, startTagging }: Options) {
   const { showOverlay } = usePopup();
   const { edits, values } = fields;
   const [typing, setTyping] = useState<{ name: TextField; isChanged: boolean } | null>(null);
@@ -99,7 +100,7 @@ export function useReceiptForm({ fields, dates, openSheet, closeSheet, startTagg
       closeSheet();
       startTyping(name);
     } else if (name === 'purchased_at') openDates();
-    else if (name === 'amount') showOverlay(amountPicker(values, change));
+    else if (name === 'amount') showOverlay(amountPicker(values, change, homeId));
     else if (name === 'expenseTypes') showOverlay(receiptCategoryPicker(values, toggleCategory));
     else startTagging();
   };
@@ -130,6 +131,7 @@ export function useReceiptForm({ fields, dates, openSheet, closeSheet, startTagg
   };
 
   return {
+    homeId,
     values,
     target,
     typing,
