@@ -78,6 +78,12 @@ describe('the overview', () => {
   });
 });
 
+test('what is overdue in any home stands above what is due soon', () => {
+  renderTasksTab({ lists: [BOAT], unsorted: [unsorted('Oil', { dueDate: inDays(3) })], hasCottage: true });
+  switchToAllHomes();
+  expect(overview().slice(0, 2)).toEqual(['Overdue, 1', 'Due within a month, 1']);
+});
+
 test('opening a list fetches it; it stays open, but coming back after a change of home closes it, and fetches the tasks there', () => {
   const { store, sent, happen, leaveTab, openTab } = renderTasksTab({
     lists: [SPRING, BOAT],

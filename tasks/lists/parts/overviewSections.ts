@@ -81,13 +81,12 @@ export function overviewSections(content: OverviewContent, actions: OverviewActi
     onValueChange: actions.onAllHomesChange,
     hidden: !isAllHomes && homes.length < 2,
   };
-  const byKind = (perspectives: readonly TasksPerspective[]) =>
-    Object.values(groupTasksListsByListType(perspectives));
-  const due = content.perspectives.filter(
+  const perspectives = Object.values(groupTasksListsByListType(content.perspectives));
+  const due = perspectives.filter(
     ({ sortingType, tasks }) => sortingType !== ALL && sortingType !== UNSORTED && tasks?.length,
   );
   const hasListedTasks = lists.some(unfinishedTasksLength);
-  const mine = content.perspectives.filter(
+  const mine = perspectives.filter(
     ({ sortingType }) => sortingType === UNSORTED || (sortingType === ALL && hasListedTasks),
   );
   const listsOf = (home: Home): RowsListSection => ({
@@ -99,8 +98,8 @@ export function overviewSections(content: OverviewContent, actions: OverviewActi
 
   return [
     { content: [allHomesSwitch] },
-    { content: rowsOf(byKind(due)) },
-    { content: rowsOf(byKind(mine)) },
+    { content: rowsOf(due) },
+    { content: rowsOf(mine) },
     ...(isAllHomes ? homes.map(listsOf) : [myLists]),
   ].filter((section) => section.content.some(({ hidden }) => !hidden));
 }
