@@ -4,10 +4,11 @@ import { useSelector } from 'react-redux';
 import { client } from '@/core/request/client';
 import type { RootState } from '@/core/store/types';
 import type { Task } from '@/data/records';
-import { CREATE_TASK, UPDATE_TASKS } from '@/data/tasks/actions';
+import { CREATE_TASK, createTask, NEW_TASK, TASK_ROW, UPDATE_TASKS } from '@/data/tasks/actions';
 import { getTasksByCardIdJS } from '@/data/tasks/selectors';
 import { startNewTask } from '@/data/tasks/startNewTask';
 import { press, wait } from '@/tools/jest/popups';
+import { tellPresence } from '@/tools/jest/presence';
 import {
   aNavigation,
   aTask,
@@ -97,6 +98,24 @@ test('Cancel creates nothing', () => {
   typeTitle('Nails');
   press('Cancel');
   expect([rows(), sent(CREATE_TASK.FETCH)]).toEqual([['Paint'], []]);
+});
+
+test('a new row that the server has by now can still be given a list, and be cancelled', () => {
+  const { happen, sent, stored } = show(aTask('Paint'));
+  press('Add');
+  typeTitle('Nails');
+  act(() => tellPresence(false));
+  const { taskId: localId } = sent(CREATE_TASK.FETCH)[0].payload;
+  happen(createTask.success({ task: aTask('Nails', { id: '7', tasksList: null }), localId }));
+
+  press('List, Unsorted Tasks');
+  wait(150);
+  press('Shopping');
+  expect(sent(TASK_ROW.MOVE_TO_LIST)).toMatchObject([{ task: { id: '7' }, newTaskListId: 'shopping' }]);
+  typeTitle('Nails and screws');
+  press('Cancel');
+  expect([rows(), stored('7')]).toEqual([['Paint'], undefined]);
+  expect(sent(NEW_TASK.REMOVE)).toMatchObject([{ id: '7' }]);
 });
 
 test('a row names its list, which opens in the Tasks tab, and neither the folder nor "Unsorted Tasks"', () => {

@@ -17,6 +17,7 @@ import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { ListThumbnail } from '@/ui/looks/ListThumbnail';
 import { readTitle } from '@/ui/looks/listLook';
 import { Color, FontStyle, Padding, PionsStyles } from '@/ui/tokens';
+import { isNewRow } from '../rows/storedTask';
 import { TaskListRow } from '../rows/TaskListRow';
 import { useTaskRows } from '../rows/useTaskRows';
 import { AddingButtons, SectionButtons } from './parts/buttons';
@@ -33,8 +34,6 @@ type Props = {
   focusInput: (event: FocusEvent) => void;
 };
 
-const isNewRow = ({ creating, title }: CardTask) => Boolean(creating && !title);
-
 /** The tasks that are tagged with a folder, on a plate that folds. */
 export function TasksContainer({ tasks = EMPTY_ARRAY, cardId, cardTitle, homeId, focusInput }: Props) {
   const navigation = useNavigation<ScreenNavigation>();
@@ -42,18 +41,20 @@ export function TasksContainer({ tasks = EMPTY_ARRAY, cardId, cardTitle, homeId,
     Boolean(getCollapsedContainerStateByCardId(state, cardId)),
   );
   const [showsCompleted, setShowsCompleted] = useState(false);
-  const [focusedKey, setFocusedKey] = useState<string>();
+  const [typedKey, setTypedKey] = useState<string>();
   const [pickerKey, setPickerKey] = useState<string>();
 
   const withKey = (key?: string) => tasks.find((task) => getTaskRowKey(task) === key);
   const open = tasks.filter(({ done }) => !done);
-  const adding = open.find((task) => isNewRow(task) && getTaskRowKey(task) === focusedKey);
+  /** The new row that is being typed, also when its title is stored by now. */
+  const adding = open.find((task) => getTaskRowKey(task) === typedKey);
+  const isLast = (task: CardTask) => isNewRow(task) || task === adding;
   const pickerTask = withKey(pickerKey);
 
   // A new row is last from the start, also once it is given a list: a field that is moved loses the focus, and its sight.
   const rows = [
-    ...open.filter((task) => !isNewRow(task)),
-    ...open.filter(isNewRow),
+    ...open.filter((task) => !isLast(task)),
+    ...open.filter(isLast),
     ...(showsCompleted ? tasks.filter(({ done }) => done) : []),
   ];
 
@@ -72,10 +73,10 @@ export function TasksContainer({ tasks = EMPTY_ARRAY, cardId, cardTitle, homeId,
     onToggle: ({ done }) => !done && open.length === 1 && toggleCollapse(),
     onFocus: (event, task) => {
       focusInput(event);
-      setFocusedKey(getTaskRowKey(task));
+      if (isNewRow(task)) setTypedKey(getTaskRowKey(task));
       setPickerKey(undefined);
     },
-    onBlur: (task) => setFocusedKey((key) => (key === getTaskRowKey(task) ? undefined : key)),
+    onBlur: (task) => setTypedKey((key) => (key === getTaskRowKey(task) ? undefined : key)),
   });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: only the tasks that it opens with

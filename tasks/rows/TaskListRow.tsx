@@ -77,7 +77,7 @@ function Row(props: TaskListRowProps) {
             <TitleInput
               field={field}
               style={titleStyle}
-              onSubmit={() => props.onSubmitEditing?.(task, field.title)}
+              onSubmit={() => field.isNew && field.title.trim() && props.onAddNext?.(task)}
               onContentSizeChange={setInputContentSize}
             />
           ) : (
@@ -105,7 +105,7 @@ function Row(props: TaskListRowProps) {
       {!onEditScreen && (
         <Chevron
           label={t('tasks.openTask', { title: name })}
-          isBig={field.editing && Boolean(task.creating) && !isTall}
+          isBig={field.isNew && !isTall}
           isInCard={Boolean(tasksInCard)}
           done={done}
           color={color}

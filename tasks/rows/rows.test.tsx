@@ -8,7 +8,7 @@ import { DEAUTHENTICATE } from '@/core/session/actions';
 import type { RootState } from '@/core/store/types';
 import { homesCache } from '@/data/homes/actions';
 import type { Task } from '@/data/records';
-import { CREATE_TASK, createTask, deleteTask, TASK_ROW, taskRow } from '@/data/tasks/actions';
+import { CREATE_TASK, createTask, deleteTask, NEW_TASK, TASK_ROW, taskRow } from '@/data/tasks/actions';
 import { TASKS_LISTS } from '@/data/tasks/perspectives';
 import { getTaskRowKey } from '@/data/tasks/rowKey';
 import { getTasksInListByIdJS, getTasksWithoutListJS } from '@/data/tasks/selectors';
@@ -144,6 +144,22 @@ test('a title is saved when its writer looks at another app, and goes on from th
     { payload: { title: 'Sweep the yard' }, replaces: { title: 'Sweep the' } },
   ]);
   expect(stored('7')?.title).toBe('Sweep the yard');
+});
+
+test('a new row that the server has by now is still followed by the next, and goes if it is left empty', () => {
+  const { happen, sent } = show();
+  act(addRow);
+  typeTitle('Sweep');
+  act(() => tellPresence(false));
+  const { taskId: localId } = sent(CREATE_TASK.FETCH)[0].payload;
+  happen(createTask.success({ task: aTask('Sweep', { id: '7' }), localId }));
+  const typed = titleField();
+  fireEvent(typed, 'submitEditing');
+  expect(screen.getAllByRole('checkbox')).toHaveLength(2);
+
+  fireEvent.changeText(typed, '');
+  fireEvent(typed, 'blur');
+  expect(sent(NEW_TASK.REMOVE)).toMatchObject([{ id: '7' }]);
 });
 
 test('what is typed outlasts the answer of the server and a change from elsewhere', () => {

@@ -9,6 +9,9 @@ import {
 } from '@/data/tasks/selectors';
 import type { RowTask } from './types';
 
+/** Nothing has been typed in it yet. Once something is, its row stays a new one until it is left. */
+export const isNewRow = ({ creating, title }: Task) => Boolean(creating && !title);
+
 /** The task as the store has it now: it may have been moved, or given its id by the server, since it was drawn. */
 export const findStoredTask = (id: string) => findTaskJS(getState(), id);
 
@@ -43,6 +46,6 @@ export function moveTask(task: Task, newTaskListId: string | null, replaces?: Ta
   else dispatch(taskRow.moveToList({ task, newTaskListId, replaces }));
 }
 
-/** Drops a new row that was never sent. */
+/** Gives up a new row. What the server has of it by then goes there too. */
 export const dropNewTask = ({ id, home, tasksList }: Task) =>
   void dispatch(newTask.remove({ tasksList, homeId: home?.id, id }));

@@ -4,7 +4,11 @@ import type { Tag, Task } from '@/data/records';
 
 /** In a folder's section a task also names its list. */
 export type RowTask = Task & { listTitle?: string | (() => string) };
-export type TaskRowHandle = { focusInput: () => void };
+export type TaskRowHandle = {
+  focusInput: () => void;
+  /** Leaves it as if nothing had been typed. */
+  clear: () => void;
+};
 
 type Typed = { task: RowTask; title: string };
 type Tagged = { cards: NonNullable<Task['cards']> };
@@ -14,6 +18,8 @@ export type RowBlur = Typed & {
   replaces: string;
   /** The title differs from the task's, or a tag was added. */
   dirty: boolean;
+  /** It was typed as a new row, though the server may have it by now. */
+  isNew: boolean;
   /** The row is left for the editor: `onPress` follows. */
   opensEditor?: boolean;
   /** The row is not left: the person looks at another app, and types on. */
@@ -42,7 +48,8 @@ export type TaskListRowProps = {
   /** Called once for each focus, also when the row goes while it has the focus; and before with what `staysOpen`. */
   onBlur?: (change: RowBlur) => void;
   onContentChange?: (change: Typed & Tagged & { dirty: boolean }) => void;
-  onSubmitEditing?: (task: RowTask, title: string) => void;
+  /** Return was pressed in a new row with a title. */
+  onAddNext?: (after: RowTask) => void;
   /** A tag was picked while typing; `cards` is the whole new list. */
   updateTaskTags?: (change: Typed & Tagged & Pick<RowBlur, 'replaces'>) => void;
   navigateToTasksListScreen?: (task: RowTask) => void;

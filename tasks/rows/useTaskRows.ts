@@ -5,23 +5,14 @@ import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import { isAuthenticated } from '@/core/session/selectors';
 import { dispatch, getState } from '@/core/store/storeRef';
-import { getHomeById } from '@/data/homes/selectors';
 import { taskRow } from '@/data/tasks/actions';
 import { getTaskRowKey } from '@/data/tasks/rowKey';
-import { dismissKeyboard } from '@/platform/input/keyboard';
 import { ButtonColors } from '@/ui/buttons/RoundedButton';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { AppIcons } from '@/ui/icons/registry';
 import { usePopup } from '@/ui/popups/context';
 import { openTaskEditor } from '../editor/openTaskEditor';
-import {
-  bringBack,
-  dropNewTask,
-  findPrevTask,
-  findStoredListId,
-  findStoredTask,
-  sendNewTask,
-} from './storedTask';
+import { bringBack, dropNewTask, findPrevTask, findStoredTask, sendNewTask } from './storedTask';
 import type { RowBlur, RowTask, TaskListRowProps, TaskRowHandle } from './types';
 
 type Options = {
@@ -35,10 +26,6 @@ type Options = {
   onFocus?: (event: FocusEvent, task: RowTask) => void;
   onBlur?: (task: RowTask) => void;
 };
-
-/** Of a row that is not stored any more. A new one was given up here, unless its list or its home has gone with it. */
-const isTakenByOthers = ({ creating, tasksList, home }: RowTask) =>
-  !creating || !(tasksList ? findStoredListId(tasksList) : getHomeById(getState(), home?.id));
 
 /**
  * What the owner of task rows does with them. A row is saved when it is left: a new one is created if it has a title
@@ -67,16 +54,16 @@ export function useTaskRows(options: Options) {
           requestAnimationFrame(() => handles.get(getTaskRowKey(task))?.focusInput()),
       });
 
-    const save = ({ task: drawn, dirty, title, replaces, opensEditor }: RowBlur) => {
+    const save = ({ task: drawn, dirty, title, isNew, replaces, opensEditor }: RowBlur) => {
       // The end of the session empties the store too. What is typed has been saved before that.
-      const isMissed = title && dirty && isAuthenticated(getState()) && isTakenByOthers(drawn);
+      const isMissed = title && dirty && isAuthenticated(getState());
       const task = findStoredTask(drawn.id) ?? (isMissed ? bringBack(drawn) : undefined);
       if (!task) return;
 
       if (!title) {
         if (opensEditor) return;
-        if (task.title) warnOfEmptyTitle(task);
-        else if (task.creating) dropNewTask(task);
+        if (isNew) dropNewTask(task);
+        else if (task.title) warnOfEmptyTitle(task);
       } else if (dirty) {
         if (task.creating) sendNewTask({ ...task, title }, cardId ? undefined : findPrevTask(task));
         else dispatch(taskRow.update({ task, payload: { title }, replaces: { title: replaces } }));
@@ -100,9 +87,7 @@ export function useTaskRows(options: Options) {
         if (!change.staysOpen) latest().onBlur?.(change.task);
         save(change);
       },
-      onSubmitEditing: (task, title) => {
-        if (task.creating && title.trim()) latest().onAddNext(task);
-      },
+      onAddNext: (after) => latest().onAddNext(after),
       updateTaskTags: cardId
         ? undefined
         : ({ task, title, replaces, cards }) =>
@@ -112,12 +97,8 @@ export function useTaskRows(options: Options) {
         latest().navigation.navigate(RouteNames.TASKS_LISTS, { tasksList, homeId: home?.id }),
     } satisfies Omit<TaskListRowProps, 'task'>;
 
-    /** Gives up a new row with what was typed in it. It goes before the focus does, so leaving it saves nothing. */
-    const cancelRow = (task: RowTask) => {
-      const stored = findStoredTask(task.id);
-      if (stored?.creating && !stored.title) dropNewTask(stored);
-      dismissKeyboard();
-    };
+    /** Gives up a new row with what was typed in it. */
+    const cancelRow = (task: RowTask) => handles.get(getTaskRowKey(task))?.clear();
 
     return { rowProps, cancelRow };
   }, [cardId, handles, latest, showOverlay]);

@@ -20,7 +20,7 @@ import { useLatest } from '@/ui/hooks/useLatest';
 import { usePopup } from '@/ui/popups/context';
 import { saveWarningPopup } from '@/ui/popups/saveWarning';
 import { useModalScreenBack } from '@/ui/popups/useModalScreenBack';
-import { bringBack, dropNewTask, findStoredTask } from '../../rows/storedTask';
+import { bringBack, dropNewTask, findStoredTask, isNewRow } from '../../rows/storedTask';
 import { isReminderTooLate, type TaskForm, toForm, toTagEntry } from './form';
 import { dueDatePicker, reminderPicker, reminderWarning } from './popups';
 import { saveTask } from './saveTask';
@@ -133,7 +133,7 @@ export function useTaskEditor({ task, homeId, navigation }: EditTaskScreenProps)
     if (isSaving) return edits.drop();
     finish();
     const row = findStoredTask(id);
-    if (row?.creating && !row.title && !edits.isUnsaved) dropNewTask(row);
+    if (row && isNewRow(row) && !edits.isUnsaved) dropNewTask(row);
   });
   useEffect(() => end, [end]);
   useModalScreenBack({

@@ -16,6 +16,7 @@ import { ListThumbnail } from '@/ui/looks/ListThumbnail';
 import { getListLook } from '@/ui/looks/listLook';
 import { showSuccessOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
 import { Color } from '@/ui/tokens';
+import { isNewRow } from '../../rows/storedTask';
 import { TaskListRow } from '../../rows/TaskListRow';
 import { TaskListSectionHeader } from '../../rows/TaskListSectionHeader';
 import { useTaskRows } from '../../rows/useTaskRows';
@@ -74,7 +75,7 @@ export function TaskRows({ list, isSingle, tasks, sections, header, navigation, 
   });
 
   // A new row takes the focus when it is mounted, and it is mounted only near sight.
-  const newRow = groups.flat().findLast(({ creating, title }) => creating && !title);
+  const newRow = groups.flat().findLast(isNewRow);
   const newKey = newRow && getTaskRowKey(newRow);
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each new row
   useEffect(() => {

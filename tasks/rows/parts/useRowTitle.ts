@@ -6,6 +6,7 @@ import { getTaskRowKey } from '@/data/tasks/rowKey';
 import type { PickedTag } from '@/pions/tagging/types';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useOnLookingAway } from '@/ui/hooks/useOnLookingAway';
+import { isNewRow } from '../storedTask';
 import type { TaskListRowProps } from '../types';
 
 /**
@@ -14,7 +15,8 @@ import type { TaskListRowProps } from '../types';
  */
 export function useRowTitle({ task, onEditScreen, ...report }: TaskListRowProps) {
   const input = useRef<TextInput>(null);
-  const [editing, setEditing] = useState(Boolean(task.creating) && !task.title);
+  const [isNew, setNew] = useState(() => isNewRow(task));
+  const [editing, setEditing] = useState(isNew);
   const [isFocused, setFocused] = useState(false);
   const [draft, setDraft] = useState<{ text: string; over: string }>();
   const visit = useRef<{ addedTag: boolean; replaces: string }>(undefined);
@@ -38,7 +40,7 @@ export function useRowTitle({ task, onEditScreen, ...report }: TaskListRowProps)
 
   const type = (text: string) => {
     setDraft({ text, over: task.title });
-    report.onContentChange?.({ task, dirty: text !== task.title, title: text, cards });
+    report.onContentChange?.({ task, dirty: text !== (isNew ? '' : task.title), title: text, cards });
   };
 
   const pickTag = (typed: string, tag: PickedTag) => {
@@ -50,19 +52,21 @@ export function useRowTitle({ task, onEditScreen, ...report }: TaskListRowProps)
     report.updateTaskTags?.({ task, title: text, replaces, cards: [...cards, { ...tag, id: tag.id }] });
   };
 
-  const blur = useLatest((opensEditor?: boolean) => {
+  const blur = useLatest((way?: 'opensEditor' | 'clears') => {
     if (!visit.current) return;
     // A title that came from elsewhere while nothing was typed here must not be overwritten with the old one.
     const isUntouched = draft?.text === draft?.over;
     const text = isUntouched ? task.title : title;
-    const typed = text.trim() ? text : '';
+    const typed = text.trim() && way !== 'clears' ? text : '';
+    const opensEditor = way === 'opensEditor';
     const { addedTag, replaces } = visit.current;
     const dirty = typed !== task.title || addedTag;
     visit.current = undefined;
     setFocused(false);
-    setEditing(!typed && !task.creating);
+    setNew(false);
+    setEditing(!typed && !isNew);
     setDraft(typed || opensEditor ? undefined : { text: '', over: task.title });
-    report.onBlur?.({ task, dirty, title: typed, replaces, ...(opensEditor && { opensEditor }) });
+    report.onBlur?.({ task, dirty, title: typed, isNew, replaces, opensEditor });
   });
 
   /** Saves what is typed, and the person types on. Out of sight the app may be ended without a word. */
@@ -73,16 +77,17 @@ export function useRowTitle({ task, onEditScreen, ...report }: TaskListRowProps)
     if (title === replaces && !addedTag) return;
     visit.current = { addedTag: false, replaces: title };
     setDraft({ text: title, over: title });
-    report.onBlur?.({ task, dirty: true, title, replaces, staysOpen: true });
+    report.onBlur?.({ task, dirty: true, title, isNew, replaces, staysOpen: true });
   });
 
-  const leave = (opensEditor?: boolean) => {
-    blur(opensEditor);
+  const leave = (way?: 'opensEditor' | 'clears') => {
+    blur(way);
     input.current?.blur();
   };
+  const clear = useLatest(() => leave('clears'));
 
   const open = () => {
-    leave(true);
+    leave('opensEditor');
     report.onPress?.({ ...task, title: title || task.title });
   };
 
@@ -105,9 +110,9 @@ export function useRowTitle({ task, onEditScreen, ...report }: TaskListRowProps)
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: told once for each task
   useLayoutEffect(() => {
-    const forget = report.handleInputRef?.(task, { focusInput: startEditing });
+    const forget = report.handleInputRef?.(task, { focusInput: startEditing, clear });
     return () => void (typeof forget === 'function' && forget());
   }, [getTaskRowKey(task)]);
 
-  return { input, title, editing, isFocused, startEditing, focus, type, pickTag, blur, open, toggle };
+  return { input, title, isNew, editing, isFocused, startEditing, focus, type, pickTag, blur, open, toggle };
 }
