@@ -1,5 +1,5 @@
 import { execFileSync } from 'node:child_process';
-import { readdirSync, statSync } from 'node:fs';
+import { readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { chromium, type Page } from '@playwright/test';
 import { expect, test } from '../../e2e/fixtures';
@@ -24,7 +24,7 @@ const HOME = 'Birch Road 12';
 const WARM_UPS = 3;
 const RUNS = 9;
 const ROOT = join(__dirname, '..', '..');
-const SCRIPTS = join(ROOT, 'dist/web/_expo/static/js/web');
+const WEB = join(ROOT, 'dist/web');
 
 async function inBrowser<Result>(profile: string, visit: (page: Page) => Promise<Result>) {
   const { launchOptions, viewport, locale } = test.info().project.use;
@@ -106,8 +106,9 @@ function serveEmptyPage() {
 
 /** In kilobytes, as the server sends them: those that the page asks for before its first screen. */
 function sizeOfFirstScripts() {
-  const first = readdirSync(SCRIPTS).filter((name) => /^(index|start)-\w+\.js\.gz$/.test(name));
-  return first.reduce((sum, name) => sum + statSync(join(SCRIPTS, name)).size / 1000, 0);
+  const page = readFileSync(join(WEB, 'index.html'), 'utf8');
+  const first = page.match(/[^"]+\/(index|start)-\w+\.js/g) ?? [];
+  return first.reduce((sum, file) => sum + statSync(join(WEB, `${file}.gz`)).size / 1000, 0);
 }
 
 test('a first visit', async ({ page, server }) => {

@@ -17,4 +17,24 @@ function copyFiles(files, target) {
   }
 }
 
-module.exports = { copyFiles, filesIn };
+const FINGERPRINT = /[.-][0-9a-f]{32}(?=\.)/;
+const EARLIER_VERSIONS = 5;
+
+/**
+ * A page that was opened before an update goes on asking for the files of its build, and a browser may bring it back from
+ * its cache long after. So of each file with a fingerprint in its name, the next build keeps some earlier versions.
+ */
+function copyEarlierVersions(build, next) {
+  if (!fs.existsSync(build)) return;
+  const builtAt = (file) => fs.statSync(join(build, file)).mtimeMs;
+  const files = fs.readdirSync(build, { recursive: true }).filter((file) => FINGERPRINT.test(file));
+  const count = {};
+  for (const file of files.sort((one, other) => builtAt(other) - builtAt(one))) {
+    const name = file.replace(FINGERPRINT, '');
+    count[name] = (count[name] ?? 0) + 1;
+    if (count[name] > EARLIER_VERSIONS) continue;
+    fs.cpSync(join(build, file), join(next, file), { force: false, preserveTimestamps: true });
+  }
+}
+
+module.exports = { copyEarlierVersions, copyFiles, filesIn };

@@ -9,6 +9,7 @@ import {
 } from 'node:fs';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
+import { copyEarlierVersions } from './copyFiles.js';
 import { appFingerprint, environment, FOR_BROWSER, root, run } from './project.mjs';
 
 const webFolder = join(root, 'dist', 'web');
@@ -76,6 +77,7 @@ async function ensureBuilt({
 function finish(folder) {
   hastenStart(folder);
   compress(folder);
+  copyEarlierVersions(webFolder, folder);
 }
 
 export const ensureWebApp = () =>
