@@ -28,6 +28,8 @@ test('three scanned pages become one document in the folder, which the household
   await showScene(film, { shift: 0 });
 
   await openFolder(page, anna, 'Boiler');
+  // An open app has all that finds a page, also while the server is updated.
+  await server.kill();
   await button(page, 'Add file').tap();
   await page.getByText('Document & Scan').tap();
   // Each page captures itself.
@@ -38,6 +40,7 @@ test('three scanned pages become one document in the folder, which the household
     await expect(more).toBeVisible();
     await expect(page.getByText(caption)).toBeVisible();
   }
+  await server.start();
   await button(page, 'Done').tap();
   await expect(page.getByText('3 pages')).toBeVisible();
 

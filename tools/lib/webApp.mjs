@@ -27,6 +27,7 @@ function compress(folder) {
 /**
  * The entry fetches the rest of the app as a second script (`shell/index.ts`). The page is made to ask for that one
  * at once, and the script to start the app as its last line: a browser keeps only what it has compiled by then.
+ * What finds a page in a photo comes along, since people scan without the server too.
  */
 function hastenStart(folder) {
   const page = join(folder, 'index.html');
@@ -34,10 +35,17 @@ function hastenStart(folder) {
   const entry = readFileSync(join(folder, html.match(/<script src="([^"]+)"/)[1]), 'utf8');
   const [, moduleId, script] = entry.match(/"(\d+)":"([^"]+\/start-\w+\.js)"/) ?? [];
   if (!script) throw new Error('The built entry does not name the script of shell/start.ts');
-  if (/\(\?<[!=]/.test(readFileSync(join(folder, script), 'utf8')))
+  const app = readFileSync(join(folder, script), 'utf8');
+  if (/\(\?<[!=]/.test(app))
     throw new Error('A pattern has a look-behind. iOS before 16.4 would refuse the whole script for it.');
   appendFileSync(join(folder, script), `\n__r(${moduleId});`);
-  writeFileSync(page, html.replace('</body>', `<link rel="preload" as="script" href="${script}">\n</body>`));
+  const [, scanner] = app.match(/"([^"]+\/scanic-\w+\.js)"/) ?? [];
+  if (!scanner) throw new Error('The built app does not name the script of the scanner');
+  const tags = [
+    `<link rel="preload" as="script" href="${script}">`,
+    `<script src="${scanner}" defer></script>`,
+  ];
+  writeFileSync(page, html.replace('</body>', `${tags.join('\n')}\n</body>`));
 }
 
 /**

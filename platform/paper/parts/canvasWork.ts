@@ -6,7 +6,7 @@ import { LOOK_SIZE } from './settings';
 
 /** The work itself. It runs where there is a canvas: in the browser, and in the phone's hidden web view. */
 
-/** Handed in, since a browser fetches it only when there is a page to scan. */
+/** Handed in, since a browser has it in a script of its own. */
 type Detector = typeof import('scanic');
 
 /** The picture on a canvas, upright and on white. It is shrunk to `longestSide`, and as far as it must be. */
