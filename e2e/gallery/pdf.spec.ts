@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { version } from 'pdfjs-dist/package.json';
 import { expect } from '../fixtures';
 import { button } from '../steps';
 import { DESKTOP, openPage, test } from './fixtures';
@@ -80,6 +81,22 @@ for (const script of ['pdf.min.mjs', 'pdf.worker.min.mjs']) {
     await expect(sheet(page, 1)).toContainText('Chapter 1');
   });
 }
+
+test('a second try works after an update of the server has brought another version', async ({
+  page,
+  context,
+}) => {
+  await choose(page, '100 pages');
+  await expect(sheet(page, 1)).toContainText('Chapter 1');
+  await context.route('**/vendor/pdf/scripts/*', async (route) => {
+    const response = await route.fetch();
+    return route.fulfill({ response, body: (await response.text()).replaceAll(version, '99.0.0') });
+  });
+  await choose(page, 'Missing');
+  await choose(page, '100 pages');
+  await choose(page, 'Try again');
+  await expect(sheet(page, 1)).toContainText('Chapter 1');
+});
 
 test.describe('at a desk', () => {
   test.use(DESKTOP);

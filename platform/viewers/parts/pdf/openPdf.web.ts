@@ -52,10 +52,11 @@ async function readPages(library: typeof PdfJs, data: ArrayBuffer, signal: Abort
     );
     return pages.some(Boolean) ? pages : 'broken';
   } catch (error) {
-    const { name } = error as Error;
+    const { name, message } = error as Error;
     if (name === 'PasswordException') return 'locked';
-    // What the library finds in a document has a name of its own. A plain error means that its worker did not load.
-    if (name === 'Error') throw error;
+    // What the library finds in a document has a name of its own. A plain error means that its worker did not load. A
+    // worker of another version has come with an update of the server: both are then loaded anew.
+    if (name === 'Error' || message.includes('Worker version')) throw error;
     return 'broken';
   }
 }
