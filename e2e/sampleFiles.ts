@@ -4,9 +4,9 @@ import sharp, { type Color } from 'sharp';
 /** Files for the device's dialog (`chooseFiles`) or straight for the server (`attachFile`). */
 export type SampleFile = { name: string; mimeType: string; buffer: Buffer };
 
-/** Sixty by forty pixels of one colour. */
-export async function makePhoto(background: Color = 'teal'): Promise<SampleFile> {
-  const picture = sharp({ create: { width: 60, height: 40, channels: 3, background } });
+/** Of one colour, and half as wide again as it is high. */
+export async function makePhoto(background: Color = 'teal', width = 60): Promise<SampleFile> {
+  const picture = sharp({ create: { width, height: (width * 2) / 3, channels: 3, background } });
   return { name: 'photo.jpg', mimeType: 'image/jpeg', buffer: await picture.jpeg().toBuffer() };
 }
 

@@ -1,6 +1,6 @@
 import { type Document, gql } from '@/core/request/document';
 import { COMMON_FIELDS, PION_FIELDS } from '../pions/pionFields';
-import { INFORMATION_TILES, TIP_TILE, TODO_TILE } from '../pions/tileFields';
+import { INFORMATION_TILES, PICTURE, TIP_TILE, TODO_TILE } from '../pions/tileFields';
 import type { Card as CardRecord, Home, Pion, Tag, VideoFile } from '../records';
 import type { CardPage, TemporaryCardAccess } from './actions';
 
@@ -191,7 +191,7 @@ export const CreateFile: Document<{ file: VideoFile | null }> = gql`
   ) {
     file: createFile(url: $url, upload: $upload, caption: $caption, notes: $notes, recordedDate: $recordedDate) {
       id payload url
-      ... on ImageFile { tinyUrl }
+      ... on ImageFile { ${PICTURE} }
     }
   }
 `;

@@ -1,4 +1,5 @@
 import { type Document, gql } from '@/core/request/document';
+import { PICTURE } from '../pions/tileFields';
 import type { FeedArticle, HomeInvite, Home as HomeRecord, Tag } from '../records';
 import type { HomeAttributes } from './actions';
 
@@ -91,18 +92,10 @@ const HOME = `
   ${HOME_BASICS}
   language { id label }
   owner { id source firstName lastName }
-  image { id tinyUrl smallUrl mediumUrl largeUrl url payload width height averageColor }
+  image { ${PICTURE} }
   images {
     ... on ImageFile {
-      id
-      tinyUrl
-      mediumUrl
-      url
-      width
-      height
-      averageColor
-      caption
-      description
+      ${PICTURE} caption description
       card { id title createdAt tags { title } image { id } }
       orderInHome
     }
@@ -194,7 +187,7 @@ export const CreateHome: Document<{ home: HomeRecord | null }> = gql`
     ) {
       ${HOME_BASICS}
       owner { id }
-      image { id mediumUrl largeUrl }
+      image { ${PICTURE} }
       tags { id title order }
       users { id firstName lastName image { id url } }
     }
@@ -262,7 +255,7 @@ export const UpdateHome: Document<{ home: HomeRecord }> = gql`
     ) {
       ${HOME_BASICS}
       owner { id }
-      image { id tinyUrl smallUrl mediumUrl largeUrl url }
+      image { ${PICTURE} }
       ${HOME_FACTS}
     }
   }
@@ -299,7 +292,7 @@ export const UpdateHomeImage: Document<{ home: HomeRecord }> = gql`
   mutation UpdateHomeImage($id: ID!, $image: ID, $known: JSON) {
     home: updateHome(id: $id, image: $image, known: $known) {
       id
-      image { id url tinyUrl smallUrl mediumUrl largeUrl payload }
+      image { ${PICTURE} }
     }
   }
 `;
@@ -358,7 +351,7 @@ export const AcceptShareHomeInvite: Document<{ acceptShareHomeInvite: { home: Ho
       home {
         ${HOME_BASICS}
         owner { id }
-        image { id tinyUrl mediumUrl payload }
+        image { ${PICTURE} }
         tags { id title order }
         users { id firstName lastName image { id url } }
       }

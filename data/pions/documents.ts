@@ -3,7 +3,7 @@ import type { ImageFile, PDFFile, Pion, RecognizedImageType } from '../records';
 import type { DetectedModel, TypePlateContent } from './actions';
 import type { ARScene } from './kinds';
 import { COMMON_FIELDS, NEW_PION_FIELDS, PION_FIELDS } from './pionFields';
-import { SIZES } from './tileFields';
+import { PICTURE } from './tileFields';
 
 type PionAnswer = Document<{ pion: Pion | null }>;
 
@@ -149,7 +149,7 @@ export const DetectTypePlateContent: Document<{ typePlateContent: TypePlateConte
 
 export const RotateImage: Document<{ rotateImage: ImageFile }> = gql`
   mutation rotateImage($id: ID!) {
-    rotateImage(id: $id) { id ${SIZES} width height averageColor }
+    rotateImage(id: $id) { ${PICTURE} }
   }
 `;
 
@@ -168,7 +168,7 @@ export const FindAndCreatePDFPion: Document<{ pion: Pion }> = gql`
 export const UpdateImageFile: Document<{ file: ImageFile | null }> = gql`
   mutation UpdateImageFile($id: ID, $caption: String, $description: String, $replaces: JSON) {
     file: updateFile(id: $id, caption: $caption, description: $description, replaces: $replaces) {
-      ... on ImageFile { id home url tinyUrl smallUrl mediumUrl largeUrl caption description }
+      ... on ImageFile { id caption description }
     }
   }
 `;
@@ -181,7 +181,7 @@ export const UpdateFile: Document<{ file: Pick<ARScene, 'id' | 'notes'> | null }
       ... on ARSceneFile {
         notes {
           pointerAnchorId noteAnchorId caption description pointerAnchorColor order
-          image { id url tinyUrl smallUrl mediumUrl largeUrl averageColor }
+          image { ${PICTURE} }
         }
       }
     }

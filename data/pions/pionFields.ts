@@ -1,4 +1,4 @@
-import { SCENE, SIZES } from './tileFields';
+import { PICTURE, SCENE } from './tileFields';
 
 // Everything that the app knows of an item: selections for the documents that fetch one, or one folder with its items.
 
@@ -7,7 +7,7 @@ export const COMMON_FIELDS = `id type card home payload confirmed read createdAt
 
 /** What a new item can have, kind by kind. */
 export const NEW_PION_FIELDS = `
-  ... on PhotoPion { title photos { id home ${SIZES} averageColor caption description } }
+  ... on PhotoPion { title photos { home ${PICTURE} caption description } }
   ... on BrandPion { title brand model productInfo serial productPhoto { id smallUrl mediumUrl status } }
   ... on NotePion { title content richContent files { id } }
   ... on ARNotePion { title ${SCENE} }
@@ -17,14 +17,14 @@ export const NEW_PION_FIELDS = `
     title
     files {
       id
-      ... on ImageFile { ${SIZES} width height }
+      ... on ImageFile { ${PICTURE} }
       ... on PDFFile { url pages payload }
     }
-    pages { id remoteKey ${SIZES} width height }
+    pages { remoteKey ${PICTURE} }
   }
   ... on TypePlatePion {
     title rotation aspectRatio caption
-    photo { id remoteKey ${SIZES} width height }
+    photo { remoteKey ${PICTURE} }
   }
   ... on PDFPion {
     title documentName

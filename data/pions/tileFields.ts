@@ -1,6 +1,7 @@
 // What a square tile shows of each kind of pion: selections for the documents that fetch many at once.
 
-export const SIZES = 'url tinyUrl smallUrl mediumUrl largeUrl';
+/** Of every picture that can be opened. Without its own size a phone shows it no finer than the screen, also zoomed. */
+export const PICTURE = 'id url tinyUrl smallUrl mediumUrl largeUrl width height averageColor';
 
 /** The notes that somebody placed in a room with the camera. */
 export const SCENE = `
@@ -8,14 +9,14 @@ export const SCENE = `
     id home size mime md5 name url
     notes {
       pointerAnchorId noteAnchorId caption description pointerAnchorColor order
-      image { id ${SIZES} averageColor }
+      image { ${PICTURE} }
     }
   }
 `;
 
 /** The kinds that every list of tiles asks for in the same way. A document may ask for more of a kind beside it. */
 export const INFORMATION_TILES = `
-  ... on PhotoPion { title photos { id home ${SIZES} caption description } source }
+  ... on PhotoPion { title photos { home ${PICTURE} caption description } source }
   ... on BrandPion { title brand model productInfo productPhoto { smallUrl mediumUrl status } }
   ... on NotePion { title source content richContent files { id } }
   ... on PDFPion { title documentName source file { ... on PDFFile { id payload url smallUrl mediumUrl largeUrl } } }
@@ -24,10 +25,10 @@ export const INFORMATION_TILES = `
     title source
     files {
       id
-      ... on ImageFile { url mediumUrl largeUrl width height }
+      ... on ImageFile { ${PICTURE} }
       ... on PDFFile { url pages }
     }
-    pages { id url remoteKey mediumUrl largeUrl width height }
+    pages { remoteKey ${PICTURE} }
   }
   ... on TimelinePion { eventTitle eventTypes startDate endDate timeGranularity }
   ... on YouTubePion {
@@ -36,14 +37,14 @@ export const INFORMATION_TILES = `
   }
   ... on TypePlatePion {
     title aspectRatio caption rotation
-    photo { id remoteKey url smallUrl mediumUrl largeUrl width height }
+    photo { remoteKey ${PICTURE} }
   }
   ... on ARNotePion { title payload ${SCENE} }
 `;
 
-export const TIP_TILE = `... on TipPion { title image { id ${SIZES} } }`;
+export const TIP_TILE = `... on TipPion { title image { ${PICTURE} } }`;
 
-export const TODO_TILE = `... on ActionPion { title content actionType pionType image { id ${SIZES} } }`;
+export const TODO_TILE = `... on ActionPion { title content actionType pionType image { ${PICTURE} } }`;
 
 /** For a document that is opened straight from its tile. */
 export const PDF_PAGES = `

@@ -1,4 +1,5 @@
 import { type Document, gql } from '@/core/request/document';
+import { PICTURE } from '../pions/tileFields';
 import type { Card, ImageFile, Pion } from '../records';
 
 /** A search tells the time as a number, and other answers as a text. */
@@ -63,7 +64,7 @@ export const SearchResultsQuery: Document<{ searchResults: SearchResultSet | nul
       pions {
         id type card read autoCreated home createdAt
         createdBy { id firstName lastName email role }
-        ... on PhotoPion { title photos { id caption smallUrl mediumUrl width height averageColor } }
+        ... on PhotoPion { title photos { ${PICTURE} caption } }
         ... on PDFPion {
           title documentName createdAt
           file {
@@ -76,11 +77,11 @@ export const SearchResultsQuery: Document<{ searchResults: SearchResultSet | nul
         ... on ReceiptPion {
           id title payload
           files { id ... on ImageFile { mediumUrl width height } ... on PDFFile { url pages } }
-          pages { id url remoteKey tinyUrl smallUrl largeUrl width height }
+          pages { remoteKey ${PICTURE} }
         }
         ... on TypePlatePion {
           title aspectRatio caption rotation
-          photo { id remoteKey url smallUrl mediumUrl width height }
+          photo { remoteKey ${PICTURE} }
         }
         ... on BrandPion { title brand model productInfo productPhoto { smallUrl status } }
         ... on NotePion { title content richContent files { id } }

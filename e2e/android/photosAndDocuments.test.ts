@@ -1,6 +1,6 @@
 import { makePdf, makePhoto } from '../sampleFiles';
-import { attachFile, makeFolder, makeItem } from '../seed';
-import { emit, eventually, gone, press, see, startSignedIn, type } from './phone';
+import { attachFile, makeFolder, makeItem, storeFile } from '../seed';
+import { emit, eventually, fire, gone, press, see, startSignedIn, type } from './phone';
 
 const PHOTOS = 'query ($id: ID) { pion(id: $id) { ... on PhotoPion { photos { caption width } } } }';
 const keyboard = (height: number) => ({
@@ -55,4 +55,48 @@ test('photos are captioned, turned and deleted, and a document is read', async (
   await press('Delete');
   await see('IMAGES');
   await gone('DOCUMENT');
+});
+
+const ADD_TO_HOME =
+  'mutation ($home: ID!, $image: ID) { addToHomeImages(home: $home, image: $image) { id } }';
+
+/** Which size of the picture is loaded, and whether in all its detail. */
+async function loaded(name: string, role?: string) {
+  const [image] = (await see(name, { role })).findAll(({ type }) => String(type).endsWith('ExpoImage'));
+  const { source, allowDownscaling = true } = image?.props ?? {};
+  return [source[0].uri.split('/').pop(), allowDownscaling ? 'as drawn' : 'in detail'];
+}
+
+test('a picture is loaded in all its detail where it can be zoomed, and only there', async () => {
+  await startSignedIn({
+    seed: async ({ server, anna, home }) => {
+      const photo = await makePhoto('teal', 3000);
+      const image = await storeFile(server, anna, photo);
+      await server.ask(ADD_TO_HOME, { home, image }, anna.token);
+      const card = await makeFolder(server, anna, home, 'Dishwasher');
+      for (const type of ['photo', 'receipt'])
+        await attachFile(
+          server,
+          anna,
+          await makeItem(server, anna, { home, card, type, payload: {} }),
+          photo,
+        );
+    },
+  });
+  let pages = await see('Photo 1');
+  while (!pages.props.onScroll && pages.parent) pages = pages.parent;
+  await fire(pages, 'scroll', { nativeEvent: { contentOffset: { x: 390, y: 0 } } });
+  expect(await loaded('Photo 2')).toEqual(['medium.jpg', 'as drawn']);
+  await press('Photo 2', { role: 'button' });
+  expect(await loaded('Photo 2', 'img')).toEqual(['large.jpg', 'in detail']);
+  await press('Back');
+
+  await press('Folders', { role: 'tab' });
+  await press('Dishwasher');
+  expect(await loaded('Photo 1')).toEqual(['medium.jpg', 'as drawn']);
+  await press('Photo 1', { index: -1 });
+  expect(await loaded('Photo 1', 'img')).toEqual(['large.jpg', 'in detail']);
+  await press('Back');
+  await press('Receipt', { role: 'button' });
+  expect(await loaded('Receipt', 'img')).toEqual(['large.jpg', 'in detail']);
 });

@@ -54,7 +54,7 @@ function Tile({ updateHomeImage, ...plate }: SquarePlateProps & Pick<HomeImagePr
         <Image source={AppIcons.ADD.free} style={styles.plus} />
       ) : (
         <ProgressiveCachedImage
-          uri={image.url || image.mediumUrl}
+          uri={image.mediumUrl || image.url}
           placeholderUrl={image.tinyUrl}
           style={StyleSheet.absoluteFill}
         />

@@ -57,14 +57,14 @@ function arranged(home: ImmutableHome, items: readonly ImageFile[]): ImmutableHo
   return home.merge({ image: cover, images: List(placed).concat(added) });
 }
 
-/** The placeholder becomes the stored file. It keeps its address, so that the picture does not flicker. */
+/** The placeholder becomes the stored file. It keeps its address, so that the picture does not flicker where it is small. */
 const uploaded = requireFields(['home', 'fileId', 'newFile'], (state, { home: id, fileId, newFile }) => {
   const become = (images: Images) => {
     const [place, image] = images.findEntry(hasId(fileId)) ?? [];
     if (!image) return images;
-    const { url, tinyUrl } = newFile;
-    const stored = isUndrawable(image.get('url'), image.get('mime')) && { url, tinyUrl };
-    return images.set(place as number, image.merge({ ...stored, id: newFile.id, upload: false }));
+    const { id, url, tinyUrl, largeUrl, width, height } = newFile;
+    const small = isUndrawable(image.get('url'), image.get('mime')) && { url, tinyUrl };
+    return images.set(place as number, image.merge({ ...small, id, largeUrl, width, height, upload: false }));
   };
   return editKnownImages(state, id, become);
 });

@@ -36,7 +36,8 @@ export const HeaderImageItem = memo(function HeaderImageItem({
         style={StyleSheet.absoluteFill}
       >
         <ProgressiveCachedImage
-          uri={photo.largeUrl || photo.mediumUrl || photo.url}
+          // The large one of the others is for the gallery, where they can be zoomed.
+          uri={(!index && photo.largeUrl) || photo.mediumUrl || photo.url}
           placeholderUrl={photo.tinyUrl}
           placeholderColor={photo.averageColor}
           style={StyleSheet.absoluteFill}
