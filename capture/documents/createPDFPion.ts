@@ -17,7 +17,7 @@ import { fillOrAnew } from '@/data/pions/makeAnew';
 import type { ImmutablePion, Pion } from '@/data/records';
 import { enterAdd } from '../upload/adds';
 import { captureService } from '../upload/captureService';
-import { createPionMutation } from '../upload/createPionMutation';
+import { createPionMutation, type NewPionPlace } from '../upload/createPionMutation';
 import { multipartUpload } from '../upload/multipartUpload';
 import { progressOf } from '../upload/progress';
 import { showWhileMade } from '../upload/showWhileMade';
@@ -27,19 +27,18 @@ import { whileOnItsWay } from './parts/whileOnItsWay';
 
 type Titled = { title?: string | null };
 /** The document that is filled, else a new one in this folder, else a new one in this home. */
-type Target = Titled & {
-  pion?: ImmutablePion | null;
-  cardId?: string | null;
-  homeId?: string | null;
-  /** The key of an earlier attempt to make the new item, so that it is not made twice. */
-  creationId?: string;
-};
+type Target = Titled &
+  NewPionPlace & {
+    pion?: ImmutablePion | null;
+    /** The key of an earlier attempt to make the new item, so that it is not made twice. */
+    creationId?: string;
+  };
 type Stored = Titled & { pion: ImmutablePion };
 
 /** Makes the document and shows it. */
-async function makeDocument({ cardId, homeId, title, creationId }: Target): Promise<Pion> {
+async function makeDocument({ cardId, cardTitle, homeId, title, creationId }: Target): Promise<Pion> {
   const { data } = await showWhileMade(
-    createPionMutation({ cardId, homeId, title, type: PionTypes.PDF, creationId }),
+    createPionMutation({ cardId, cardTitle, homeId, title, type: PionTypes.PDF, creationId }),
   );
   const createdPion = requireRecord(data?.pion);
   dispatch(requestAction(TOGGLE_JUST_CREATED)({ id: createdPion.id }));

@@ -18,7 +18,7 @@ import { fillOrAnew } from '@/data/pions/makeAnew';
 import { recent } from '@/data/quickStart/actions';
 import type { DetectedWord, ImmutablePion, Pion } from '@/data/records';
 import { enterAdd } from '../upload/adds';
-import { createPionMutation } from '../upload/createPionMutation';
+import { createPionMutation, type NewPionPlace } from '../upload/createPionMutation';
 import { multipartUpload, withProgress } from '../upload/multipartUpload';
 import { waitInInbox } from '../upload/waitInInbox';
 
@@ -28,19 +28,18 @@ export type PageFile = { path: string; url?: string; name?: string; mime?: strin
 /** A caller that can try again tells of a failure in its own way. */
 type Telling = { onFailed?: (error: unknown) => void };
 
-type NewPion = Telling & {
-  cardId?: string | null;
-  homeId?: string | null;
-  type: PionType;
-  title?: string | null;
-  /** The same on every attempt to make this one. */
-  creationId?: string;
-};
+type NewPion = Telling &
+  NewPionPlace & {
+    type: PionType;
+    title?: string | null;
+    /** The same on every attempt to make this one. */
+    creationId?: string;
+  };
 
 /** Makes an empty item and shows it at once. */
-async function makeEmpty({ cardId, homeId, title = null, type, creationId }: Omit<NewPion, 'onFailed'>) {
+async function makeEmpty({ title = null, ...item }: Omit<NewPion, 'onFailed'>) {
   const store = dispatchForSender();
-  const { data } = await createPionMutation({ cardId, homeId, title, type, creationId });
+  const { data } = await createPionMutation({ title, ...item });
   const pion = data?.pion;
   if (!pion?.id) return null;
   if (pion.card) store(cache.addCardPion({ createdPion: pion }));

@@ -15,7 +15,7 @@ export type ScanRequest = {
   /** The home of what belongs to no folder, and of a folder that is found or made by `cardTitle`. */
   homeId?: string | null;
   title?: string | null;
-  /** The title of the folder that takes the result. */
+  /** Without `cardId`, the title of the folder that takes the result. */
   cardTitle?: string | null;
   fromFilesScreen?: boolean;
   /** Takes the person back to the start tab in the end. */

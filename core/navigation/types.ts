@@ -158,6 +158,9 @@ type BrandParams = PionParams & { homeId?: Id; showTooltip?: boolean };
 /** With `uris` and `type` but no `pionId`, the screen makes a pion of the pictures. */
 type ScanParams = PionInFolder & {
   pionId?: Id;
+  homeId?: Id;
+  /** Without `cardId`, the title of the folder that takes the pion. */
+  cardTitle?: Title;
   title?: Title;
   parentTitle?: Title;
   type?: string;
@@ -168,8 +171,6 @@ type ScanParams = PionInFolder & {
 };
 
 type ReceiptParams = ScanParams & {
-  homeId?: Id;
-  cardTitle?: Title;
   pionTitle?: Title;
   fromStartScreen?: boolean;
   fromFilesScreen?: boolean;

@@ -313,6 +313,31 @@ test.each(roads)('%s that cannot be made is told of', async (name, arrived, star
   expect(anna.folder('Shed').pions).toMatchObject(name === 'a receipt' ? [] : [arrived]);
 });
 
+test('what is meant for a folder that is still to be made goes there, though neither could be made at first', async () => {
+  const { anna, app, homeId, inbox } = await annaInTheShed();
+  const place = { homeId, cardTitle: 'Insurance' };
+  const receipt = { ...place, type: 'receipt', uris: photos('a'), creationId: 'scan' } as const;
+  anna.line.cut = 'down';
+  await app.createPDFPionAndAssociate({ ...place, pdf: { path: '/manual.pdf', name: 'manual.pdf' } });
+  await tryAgain(anna);
+  anna.line.cut = 'down';
+  await app.sendScan(receipt);
+  anna.line.cut = null;
+  // What was typed in it arrives first.
+  await app.createPionByType({ homeId, type: 'receipt', creationId: receipt.creationId });
+  expect(inbox()).toHaveLength(1);
+  await tryAgain(anna);
+  await anna.does(card.fetch({ id: anna.folder('Insurance').id }));
+  const types = anna
+    .folder('Insurance')
+    .pions.map(({ type, files, file }) => [type, files?.length ?? file?.pages]);
+  expect(types.sort()).toEqual([
+    ['pdf', 1],
+    ['receipt', 1],
+  ]);
+  expect(inbox()).toEqual([]);
+});
+
 test('a folder waits for its document from the first step to the last', async () => {
   const { app, cardId, stored } = await annaInTheShed();
   void app.convertToPDFAndAssociate({ cardId, pdfFiles: photos('a') });

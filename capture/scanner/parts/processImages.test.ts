@@ -1,13 +1,9 @@
 import { NavigationService } from '@/core/navigation/NavigationService';
-import { setStore } from '@/core/store/storeRef';
-import { cache } from '@/data/cards/actions';
-import { stateAfter } from '@/tools/jest/state';
 import {
   convertToPDFAndAssociate as convert,
   createPDFPionAndAssociate as fill,
 } from '../../documents/createPDFPion';
 import { createPionByType, uploadAndAssociate } from '../../pages/withDirectCreateAndUploadPion';
-import { createCardMutation } from '../../upload/createCardMutation';
 import type { ScanRequest } from '../directDocumentScanner';
 import { asUpload, processImages } from './processImages';
 
@@ -20,7 +16,6 @@ jest.mock('../../pages/withDirectCreateAndUploadPion', () => ({
   keepScan: jest.fn(),
   uploadAndAssociate: jest.fn(),
 }));
-jest.mock('../../upload/createCardMutation', () => ({ createCardMutation: jest.fn() }));
 
 const file = (name: string, mime: string) => ({ path: `file:///${name}`, name, mime });
 const [FRONT, BACK] = [file('front.jpg', 'image/jpeg'), file('back.jpg', 'image/jpeg')];
@@ -35,9 +30,6 @@ const screenOpened = () => opened.mock.lastCall?.[0]?.payload;
 beforeEach(() => {
   jest.clearAllMocks();
   jest.mocked(createPionByType).mockResolvedValue(PION);
-  const createdCard = { id: 'kitchen', title: 'Kitchen', home: 'villa', tags: [] };
-  const state = stateAfter(cache.addCard({ createdCard, criteria: null }));
-  setStore({ getState: () => state, dispatch: jest.fn() } as never);
 });
 
 test('in a folder, receipts and type plates go to the screens that make their items', async () => {
@@ -54,21 +46,12 @@ test('in a folder, receipts and type plates go to the screens that make their it
   expect(createPionByType).not.toHaveBeenCalled();
 });
 
-test.each([
-  ['Kitchen', 'kitchen', 0],
-  ['kitchen', 'made', 1],
-  [null, null, 0],
-])(
-  'the folder "%s" takes a receipt of the files tab, which finds its way back',
-  async (cardTitle, cardId, made) => {
-    jest.mocked(createCardMutation).mockResolvedValue({ data: { card: { id: 'made' } } } as never);
-    await processImages([FRONT], { ...FROM_FILES, type: 'receipt', cardTitle });
-    expect(createCardMutation).toHaveBeenCalledTimes(made);
-    const { title: pionTitle, ...origin } = FROM_FILES;
-    const params = { ...origin, pionTitle, type: 'receipt', uris: URIS, cardId, pion: null };
-    expect(screenOpened()).toEqual({ name: 'Receipt', params });
-  },
-);
+test('a receipt of the files tab names its folder, and finds its way back', async () => {
+  await processImages([FRONT], { ...FROM_FILES, type: 'receipt', cardTitle: 'Kitchen' });
+  const { title: pionTitle, ...origin } = FROM_FILES;
+  const params = { ...origin, pionTitle, type: 'receipt', uris: URIS, cardTitle: 'Kitchen', pion: null };
+  expect(screenOpened()).toEqual({ name: 'Receipt', params });
+});
 
 test('a type plate of the files tab is filled in the background, or on its screen if no item could be made', async () => {
   const request: ScanRequest = { ...FROM_FILES, type: 'typePlate', cardTitle: 'Kitchen' };
@@ -81,7 +64,7 @@ test('a type plate of the files tab is filled in the background, or on its scree
   await processImages([FRONT], request);
   expect(screenOpened()).toMatchObject({
     name: 'CaptureContentScreen',
-    params: { uris: URIS, cardId: 'kitchen' },
+    params: { uris: URIS, homeId: 'villa', cardTitle: 'Kitchen' },
   });
 });
 
@@ -90,7 +73,7 @@ test.each([
   ['files stay apart from the pages', [BILL, FRONT, WARRANTY], [1], [BILL, WARRANTY]],
 ])('documents: %s', async (_, files, joined, single) => {
   await processImages(files, { ...FROM_FILES, type: 'pdf' });
-  const target = { cardId: null, homeId: 'villa', title: 'Oven' };
+  const target = { homeId: 'villa', title: 'Oven' };
   expect(jest.mocked(convert).mock.calls).toMatchObject(
     joined.map((length) => [{ ...target, pdfFiles: { length } }]),
   );
@@ -98,9 +81,8 @@ test.each([
 });
 
 test('what is still in the scanner would go to the folder as what it is scanned for', () => {
-  const request = { homeId: 'villa', title: 'Oven', cardTitle: 'Kitchen' };
-  const target = { cardId: 'kitchen', homeId: 'villa', title: 'Oven' };
-  const [pdf, receipt] = (['pdf', 'receipt'] as const).map((type) => asUpload([FRONT], { ...request, type }));
+  const target = { homeId: 'villa', title: 'Oven', cardTitle: 'Kitchen' };
+  const [pdf, receipt] = (['pdf', 'receipt'] as const).map((type) => asUpload([FRONT], { ...target, type }));
   expect(pdf).toEqual({ kind: 'pages', work: { ...target, pdfFiles: [FRONT] } });
   expect(receipt).toEqual({ kind: 'scan', work: { ...target, type: 'receipt', uris: [FRONT] } });
 });

@@ -5,51 +5,34 @@ import { NavigationService } from '@/core/navigation/NavigationService';
 import { RouteActions } from '@/core/navigation/RouteActions';
 import type { Upload } from '@/core/request/keptUploads';
 import { RouteNames } from '@/core/routeNames';
-import { getState } from '@/core/store/storeRef';
-import { getHomeCardsJS } from '@/data/cards/selectors';
 import { convertToPDFAndAssociate, createPDFPionAndAssociate } from '../../documents/createPDFPion';
 import { createPionByType, keepScan, uploadAndAssociate } from '../../pages/withDirectCreateAndUploadPion';
-import { createCardMutation } from '../../upload/createCardMutation';
 import type { CapturedImage } from '../../upload/types';
 import type { ScanRequest } from '../directDocumentScanner';
 
-/** The folder of the request, or the one of exactly this title in the home. */
-function findFolder({ cardId, cardTitle, homeId }: ScanRequest) {
-  if (cardId || !cardTitle || !homeId) return cardId ?? null;
-  return getHomeCardsJS(getState(), homeId).find(({ title }) => title === cardTitle)?.id ?? null;
-}
-
-/** Null if it cannot be made. */
-async function makeFolder({ cardTitle, homeId }: ScanRequest) {
-  if (!cardTitle || !homeId) return null;
-  const created = await createCardMutation({ title: cardTitle, tags: [], home: homeId });
-  return created?.data.card.id ?? null;
-}
-
 /** What is sent if the app or the session ends while the pages are still in the scanner. */
 export function asUpload(pages: readonly CapturedImage[], request: ScanRequest): Omit<Upload, 'id'> {
-  const { type, homeId, title } = request;
-  const target = { cardId: findFolder(request), homeId, title };
+  const { type, cardId, cardTitle, homeId, title } = request;
+  const target = { cardId, cardTitle, homeId, title };
   if (type === PionTypes.PDF) return { kind: 'pages', work: { ...target, pdfFiles: pages } };
   return { kind: 'scan', work: { ...target, type, uris: pages } };
 }
 
 /**
  * Sends what was scanned or picked where it belongs: receipts and type plates to the screens that read them, documents
- * to the server. Resolves when the scanner can close; uploads go on after that. Without `cardId` the result goes to the
- * folder that the request names, else to its home.
+ * to the server. Resolves when the scanner can close; uploads go on after that.
  */
 export async function processImages(files: readonly CapturedImage[], request: ScanRequest): Promise<void> {
   const { type, cardId, homeId, title, cardTitle, fromFilesScreen, fromStartScreen } = request;
-  const folderId = findFolder(request) ?? (await makeFolder(request));
+  const place = { cardId, cardTitle, homeId };
   const uris = files.map(({ path, name, mime }) => ({ path, url: path, name, mime }));
 
   if (type === PionTypes.RECEIPT) {
     const origin = cardId
-      ? { cardTitle, pionId: null }
+      ? { pionId: null }
       : { pionTitle: title, pion: null, fromFilesScreen, fromStartScreen };
     // Not `navigate`: a receipt that is open further down would be given these pages.
-    const params = { type, uris, homeId, cardId: folderId, ...origin };
+    const params = { type, uris, ...place, ...origin };
     NavigationService.dispatch(RouteActions.push(RouteNames.RECEIPT, params));
     return;
   }
@@ -57,21 +40,21 @@ export async function processImages(files: readonly CapturedImage[], request: Sc
   if (type === PionTypes.TYPE_PLATE) {
     // Where this attempt seems to have failed, the next one asks for the same item.
     const creationId = makeUID();
-    const scan = { homeId, cardId: folderId, type, title, uris, creationId };
+    const scan = { ...place, type, title, uris, creationId };
     if (!cardId) keepScan(scan);
     // Its screen tells of a failure.
     const pion = cardId ? null : await createPionByType({ ...scan, onFailed: () => {} });
     if (pion) uploadAndAssociate({ uris, pion, type, creationId });
     else {
       const unsent = cardId ? undefined : { creationId };
-      const params = { type, uris, cardId: folderId, pionId: null, unsent };
+      const params = { type, uris, ...place, pionId: null, unsent };
       NavigationService.dispatch(RouteActions.push(RouteNames.CAPTURE_CONTENT_SCREEN, params));
     }
     return;
   }
 
   // A document keeps one file: the pages become one together, and each picked PDF file is one of its own.
-  const target = { cardId: folderId, homeId, title };
+  const target = { ...place, title };
   const pages = files.filter(({ mime }) => mime !== pdfType());
   const pdfs = files.filter(({ mime }) => mime === pdfType());
   if (pages.length) convertToPDFAndAssociate({ ...target, pdfFiles: pages });

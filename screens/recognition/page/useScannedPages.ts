@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { keepScan, type PageFile, type PageOperations } from '@/capture/pages/withDirectCreateAndUploadPion';
 import { enterAdd } from '@/capture/upload/adds';
+import type { NewPionPlace } from '@/capture/upload/createPionMutation';
 import { reasonOr, showPlainAlertWithActions } from '@/core/alerts/alerts';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS } from '@/core/analytics/events';
@@ -15,14 +16,12 @@ import type { Edits } from '@/ui/forms/edits';
 import { useIsMounted } from '@/ui/hooks/useIsMounted';
 import { useLatest } from '@/ui/hooks/useLatest';
 
-type Options = {
+type Options = NewPionPlace & {
   /** Pictures that belong to no item yet. */
   uris?: readonly PageFile[];
   type: PionType;
   /** Of the item that has been made already. */
   pionId?: string | null;
-  cardId?: string | null;
-  homeId?: string | null;
   title?: string | null;
   /** What an earlier screen could not send. */
   unsent?: UnsentScan;
@@ -38,7 +37,7 @@ type Options = {
  * alone until then, so a failure offers to try again while the screen is open. After that it is up to the screen.
  */
 export function useScannedPages({ pionId, uris, unsent, onMade, edits, operations, ...place }: Options) {
-  const { type, cardId, homeId, title } = place;
+  const { type, cardId } = place;
   const [isScan] = useState(Boolean(uris?.length && !pionId));
   const [hasFailed, setFailed] = useState(false);
   const [isSending, setSending] = useState(isScan);
@@ -56,8 +55,7 @@ export function useScannedPages({ pionId, uris, unsent, onMade, edits, operation
       failure = error;
     };
     keepScan({ uris: uris ?? [], ...place, creationId });
-    const made = { homeId, title, type, creationId, onFailed };
-    const pion = await operations.createPionByType({ ...made, cardId });
+    const pion = await operations.createPionByType({ ...place, creationId, onFailed });
     if (!pion) throw failure ?? new Error('The item was not made');
     failure = undefined;
     const id = pion.get('id');

@@ -30,7 +30,7 @@ type Props = ScreenProps<'CaptureContentScreen'> & PageOperations;
 /** The photo of a type plate, from which the folder's product gets its brand, model and numbers. */
 function PlateScreen({ navigation, route, ...operations }: Props) {
   const params = route.params ?? {};
-  const { uris, cardId, pionId, unsent } = params;
+  const { uris, cardId, cardTitle, homeId, pionId, unsent } = params;
   const [page, setPage] = useState(0);
   useStatusBarStyle('dark-content');
 
@@ -41,6 +41,8 @@ function PlateScreen({ navigation, route, ...operations }: Props) {
     type: PionTypes.TYPE_PLATE,
     pionId,
     cardId,
+    cardTitle,
+    homeId,
     unsent,
     onMade: (made) => navigation.setParams({ pionId: made.get('id'), cardId: made.get('card') }),
     operations,
@@ -49,7 +51,7 @@ function PlateScreen({ navigation, route, ...operations }: Props) {
     const left = scan.unsent();
     const isStored = pionId && !left.incompletePionId;
     const shown = isStored ? { pionId, pion: params.pion } : { uris, type: params.type };
-    const again = { cardId, ...shown, editsId, unsent: left };
+    const again = { cardId, cardTitle, homeId, ...shown, editsId, unsent: left };
     NavigationService.dispatch(RouteActions.push(RouteNames.CAPTURE_CONTENT_SCREEN, again));
   };
   const { sheet, chooser, ...form } = useProductForm({

@@ -39,6 +39,7 @@ export function useReceiptSaving({ params, navigation, operations, edits }: Opti
     type,
     pionId,
     cardId,
+    cardTitle,
     homeId,
     title: pionTitle,
     unsent,
