@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { StatusBar, StyleSheet, Text, View } from 'react-native';
+import { useCurrentPage } from '@/cards/header/useCurrentPage';
 import { CAPTURE_ITEM_ID } from '@/data/tiles';
 import { Back } from '@/ui/headers/Back';
 import { PionHeader } from '@/ui/headers/PionHeader';
@@ -18,7 +19,7 @@ import type { FullScreenHeaderProps, GalleryElement } from './types';
 
 function Gallery({
   data,
-  currentPage,
+  currentPage: firstPage,
   home,
   startsWithCover = true,
   onExit,
@@ -28,11 +29,19 @@ function Gallery({
 }: FullScreenHeaderProps) {
   const { width, height, orientation } = useOrientation();
   const systemBar = useSystemBar();
+  const { carousel, currentPage, turnTo } = useCurrentPage(
+    data.map(({ id }) => id),
+    data[firstPage]?.id,
+  );
   const element = data[currentPage];
   const isPicture = element !== undefined && element.id !== CAPTURE_ITEM_ID;
   const isPortrait = orientation === 'PORTRAIT';
   const { fullScreen, swipeable, toggleFullScreen, handleMove } = useFullScreen(element?.id);
 
+  const changePage = (page: number) => {
+    turnTo(page);
+    onMomentumScrollEnd(page);
+  };
   const tellPage = useLatest(() => onMomentumScrollEnd(currentPage));
   useEffect(() => () => tellPage(), [tellPage]);
 
@@ -57,12 +66,13 @@ function Gallery({
     <View style={styles.screen}>
       <StatusBar hidden />
       <PagedCarousel
+        ref={carousel}
         data={data}
         keyExtractor={({ id }) => id}
         renderItem={drawPage}
         width={width}
         initialPage={currentPage}
-        onPageChange={onMomentumScrollEnd}
+        onPageChange={changePage}
         scrollEnabled={swipeable}
         autoFocus
         style={styles.pages}

@@ -86,8 +86,8 @@ export function useProductPhoto({ photo, texts, storedTexts, choice, onChoose, c
       onPhotoSelect: useLatest((record: ProductPhotoRecord) => choose({ found: record })),
       onPressSkipImage: useLatest(() => {
         setChoosing(false);
-        if (choice?.own) setDropped(false);
-        else setNoneNoted(true);
+        setDropped(false);
+        setNoneNoted(!photo && !choice?.own);
       }),
       onSearch: search,
       onDismissAT: useLatest(() => setOffersSearch(false)),
