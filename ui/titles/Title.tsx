@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
-import { Padding, Typography } from '@/ui/tokens';
+import { Typography } from '@/ui/tokens';
 import { applyTitleCase, TitleFrame, type TitleProps } from './parts/TitleFrame';
 import { titleWidth } from './titleWidth';
 
@@ -23,12 +23,5 @@ export function Title({ title, unified, titleStyle, titleCase, testID = 'Title',
 }
 
 const styles = StyleSheet.create({
-  // The line is no higher than the letters, so the tail of a "g" hangs below it. It shows only within the padding.
-  title: {
-    ...Typography.TITLE,
-    textAlign: 'center',
-    paddingTop: Padding.MINIMAL,
-    paddingBottom: Padding.TINY,
-    marginBottom: -Padding.TINY,
-  },
+  title: { ...Typography.TITLE, textAlign: 'center' },
 });

@@ -29,20 +29,26 @@ export const FontFamily = {
 type Face = keyof typeof FontFamily;
 type ScaleStyle = Pick<TextStyle, 'fontFamily' | 'letterSpacing'> & { fontSize: number; lineHeight: number };
 
-/** One step of the type scale. A title cut off at its line would lose the ring of its Å below 1.27 times its size. */
+/**
+ * The ring of an Å reaches above a lower line, and would be cut off there: on a phone always, in a browser wherever a
+ * text ends in an ellipsis.
+ */
+const holdRing = (fontSize: number, lineHeight: number) => Math.max(lineHeight, Math.round(1.29 * fontSize));
+
+/** One step of the type scale. */
 const scale = (fontSize: number, lineHeight: number, key: Face, letterSpacing?: number): ScaleStyle => ({
   fontFamily: FontFamily[key],
   ...(letterSpacing !== undefined && { letterSpacing }),
   fontSize,
-  lineHeight,
+  lineHeight: holdRing(fontSize, lineHeight),
 });
 
 const lunar = (fontSize: number, lineHeight: number) => scale(fontSize, lineHeight, 'LUNAR_REGULAR', 0);
 
 const mainScale = {
-  TITLE_ENORMOUS: scale(50, 64, 'INTER_BOLD', -1.15),
-  TITLE_HUGE: scale(34, 44, 'INTER_BOLD', -0.82),
-  TITLE_BIG: scale(28, 36, 'INTER_SEMI_BOLD', -0.9),
+  TITLE_ENORMOUS: scale(50, 60, 'INTER_BOLD', -1.15),
+  TITLE_HUGE: scale(34, 41, 'INTER_BOLD', -0.82),
+  TITLE_BIG: scale(28, 34, 'INTER_SEMI_BOLD', -0.9),
   TITLE_MEDIUM: scale(23, 29, 'INTER_SEMI_BOLD', -1),
   TITLE_NORMAL: scale(19, 24, 'INTER_SEMI_BOLD', -0.3),
   TITLE_SMALL: scale(17, 24, 'INTER_SEMI_BOLD', -0.2),
@@ -53,7 +59,7 @@ const mainScale = {
   TEXT_SMALL: scale(12, 16, 'INTER_REGULAR'),
   TEXT_TINY: scale(8, 9, 'INTER_REGULAR'),
   CARD_TITLE_BIG: scale(23, 29, 'INTER_BOLD', -0.9),
-  CARD_TITLE_NORMAL: scale(17, 22, 'INTER_BOLD', -0.3),
+  CARD_TITLE_NORMAL: scale(17, 20, 'INTER_BOLD', -0.3),
   CARD_TITLE_SMALL: scale(10, 12, 'INTER_BOLD', -0.22),
   CARD_TAG_FAT: scale(16, 20, 'INTER_SEMI_BOLD', -0.35),
   CARD_TAG_THIN: scale(16, 20, 'INTER_MEDIUM', -0.65),
@@ -68,8 +74,8 @@ const mainScale = {
 
 const partnerScale: typeof mainScale = {
   ...mainScale,
-  TITLE_HUGE: lunar(34, 44),
-  CARD_TITLE_NORMAL: lunar(17, 22),
+  TITLE_HUGE: lunar(34, 41),
+  CARD_TITLE_NORMAL: lunar(17, 20),
   CARD_TAG_FAT: lunar(16, 20),
   CARD_TAG_MICRO: lunar(10, 12),
   ID_TITLE: scale(24, 29, 'INTER_REGULAR', -0.82),
@@ -89,7 +95,7 @@ const text = (
 ): TextStyle => ({
   ...(key && { fontFamily: FontFamily[key] }),
   fontSize,
-  ...(lineHeight !== null && { lineHeight }),
+  ...(lineHeight !== null && { lineHeight: holdRing(fontSize, lineHeight) }),
   ...(letterSpacing !== null && { letterSpacing }),
   ...(color && { color }),
   ...others,
