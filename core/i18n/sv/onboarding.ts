@@ -103,7 +103,7 @@ export const onboarding = {
     whyAsk: 'Varför frågar vi om det här?',
     whyAskTitle: 'Därför frågar vi!',
     whyAskText:
-      'Vi vill att Vorla ska passa just dig.\n\nDu ska slippa se sådant som inte rör dig.\n\nVi delar inte de här uppgifterna med någon.',
+      'Vi vill att Vorla ska passa just dig.\n\nDu ska slippa se sådant som inte rör dig.\n\nVi delar inte den här informationen med någon.',
     ok: 'Ok',
     apartmentNumber: 'Ange lägenhetsnumret för',
     skipNow: 'Hoppa över det här nu',

@@ -39,7 +39,7 @@ export const start = {
   receiptContentScreen: {
     saving: 'Sparar ditt kvitto…',
     saved: 'Ditt kvitto är sparat!',
-    manage: 'Lägg till uppgifter',
+    manage: 'Lägg till detaljer',
     return: 'Tillbaka till {{screen}}',
     scanNext: 'Skanna nästa kvitto',
     fields: {
