@@ -35,7 +35,7 @@ function TagsTooltip() {
   return (
     <View style={styles.tooltip}>
       <Tooltip
-        text={`${t('hintTooltips.tags')} \n ${t('hintTooltips.tap')}`}
+        text={`${t('hintTooltips.tags')}\n${t('hintTooltips.tap')}`}
         textAlign="center"
         direction={TooltipDirections.DOWN}
         withBadge

@@ -24,7 +24,7 @@ function TitleHint({ startEditing }: { startEditing: () => void }) {
   return (
     <View style={styles.hint}>
       <Tooltip
-        text={`${t('hintTooltips.title')} \n ${t('hintTooltips.tap')}`}
+        text={`${t('hintTooltips.title')}\n${t('hintTooltips.tap')}`}
         textAlign="center"
         direction={TooltipDirections.UP}
         tooltipAlign={TooltipAligns.CENTER}

@@ -211,7 +211,7 @@ export const pion = {
       skip: 'Skip',
       enterBMTitle: 'Enter brand and model',
       enterBMSubtitle: 'We use it to find manuals and other useful information',
-      imagePickerTitle: 'Pick a \n product photo',
+      imagePickerTitle: 'Pick a\nproduct photo',
       addYourOwnTitle: 'Add your own',
       yes: 'Yes',
       no: 'No',

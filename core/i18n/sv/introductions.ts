@@ -19,7 +19,7 @@ export const introductions = {
       photos: 'Dina bilder',
     },
     login: {
-      title: 'Ojdå!\n\n Du verkar inte vara inloggad i Vorla',
+      title: 'Ojdå!\n\nDu verkar inte vara inloggad i Vorla',
       description:
         'Du måste vara inloggad för att kunna dela till Vorla. Starta Vorla och logga in. Försök sen igen.',
       startVorla: 'Starta Vorla',
@@ -119,7 +119,7 @@ export const introductions = {
   },
   brandAndModelSlider: {
     title: 'Ange varumärke \noch modell\n',
-    text: 'Om du vill så kan du skriva in \nserienummer och övrig info också,\n men det är inte nödvändigt just nu',
+    text: 'Om du vill så kan du skriva in \nserienummer och övrig info också,\nmen det är inte nödvändigt just nu',
   },
   recognitionSlider: {
     title: 'Låt Vorla\nfylla i texten',

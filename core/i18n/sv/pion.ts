@@ -210,7 +210,7 @@ export const pion = {
       skip: 'Hoppa över',
       enterBMTitle: 'Ange varumärke och modell',
       enterBMSubtitle: 'Vi använder det för att hitta manualer och annan nyttig information',
-      imagePickerTitle: 'Välj ett \n produktfoto',
+      imagePickerTitle: 'Välj ett\nproduktfoto',
       addYourOwnTitle: 'Lägg till eget',
       yes: 'Ja',
       no: 'Nej',

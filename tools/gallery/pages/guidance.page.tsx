@@ -41,7 +41,7 @@ export default function Guidance() {
         {Object.values(TooltipAligns).map((align, index) => (
           <Tooltip
             key={align}
-            text={`${t('hintTooltips.tags')} \n ${t('hintTooltips.tap')}`}
+            text={`${t('hintTooltips.tags')}\n${t('hintTooltips.tap')}`}
             textAlign="center"
             direction={index ? 'down' : 'up'}
             tooltipAlign={align}

@@ -22,7 +22,7 @@ export function ShortcutTooltip() {
       <Tooltip
         autoHide
         withBadge
-        text={`${t('hintTooltips.shortcutBar')} \n ${t('hintTooltips.tap')}`}
+        text={`${t('hintTooltips.shortcutBar')}\n${t('hintTooltips.tap')}`}
         textAlign="center"
         hintId={Hints.SHORTCUT}
         direction={TooltipDirections.DOWN}
