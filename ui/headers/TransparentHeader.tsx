@@ -8,6 +8,8 @@ export const TOP_SHADOW = require('@/src/images/elements/shadows/top_section.png
 
 type Props = BarProps & {
   withShadow?: boolean;
+  /** The room that each side has beside a title. */
+  sideWidth?: number;
   backgroundColor?: string;
   containerStyle?: StyleProp<ViewStyle>;
   barStyles?: StyleProp<ViewStyle>;
@@ -20,6 +22,7 @@ export function TransparentHeader({
   left,
   right,
   withShadow = true,
+  sideWidth,
   backgroundColor = Color.TRANSPARENT,
   containerStyle,
   barStyles,
@@ -28,7 +31,8 @@ export function TransparentHeader({
 }: Props) {
   const width = usePageWidth();
   // Both sides are equally wide, so that the title stays in the middle. A short one leaves them more room.
-  const side = title && (left || right) ? [styles.side, { minWidth: width / 4 + Padding.MEDIUM }] : null;
+  const minWidth = sideWidth ?? width / 4 + Padding.MEDIUM;
+  const side = title && (left || right) ? [styles.side, { minWidth }] : null;
 
   return (
     <View testID={testID} aria-hidden={hidden} style={[styles.header, hidden && OUT_OF_SIGHT]}>
