@@ -1,6 +1,14 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
-import { Animated, LayoutAnimation, ScrollView, StatusBar, StyleSheet, Text, View } from 'react-native';
+import {
+  Animated,
+  LayoutAnimation,
+  ScrollView,
+  StatusBar,
+  StyleSheet,
+  Text,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { getFrame, isKavloApp } from '@/core/config';
@@ -11,6 +19,7 @@ import { takeFocus } from '@/platform/input/focus';
 import { ACTION_BUTTON_SIZE, ACTION_BUTTON_TYPES, ActionButton } from '@/ui/buttons/ActionButton';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { CachedImage } from '@/ui/components/CachedImage';
+import { Veil } from '@/ui/components/Veil';
 import { useFade } from '@/ui/hooks/animatedValues';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
 import { Color, FontStyle, getHitSlopN, Padding, SCREEN_ANIMATION_DURATION } from '@/ui/tokens';
@@ -18,7 +27,6 @@ import { Color, FontStyle, getHitSlopN, Padding, SCREEN_ANIMATION_DURATION } fro
 const DEFAULT_PICTURE = isKavloApp
   ? require('@/src/images/vorla/defaultHome.png')
   : require('@/src/images/terms_background.png');
-const SHADE = ['transparent', 'black'] as const;
 const LINK_REACH = getHitSlopN(4);
 
 /** Until a promise that it gives has settled, neither answer can be given again. */
@@ -26,13 +34,15 @@ type Answer = () => unknown;
 type Props = { homeInvite: HomeInvite; onAccept: Answer; onDecline: Answer };
 
 /** Its children stand at the bottom, and scroll where a small screen or large type leaves no room. */
-function Page({ children }: { children: ReactNode }) {
+function Page({ style, children }: { style?: ViewStyle; children: ReactNode }) {
   const page = useRef<View>(null);
   const { bottom } = useSafeAreaInsets();
   useLayoutEffect(() => takeFocus(page.current), []);
   return (
-    <View ref={page} style={[styles.fill, { paddingBottom: bottom }]}>
-      <ScrollView contentContainerStyle={styles.page}>{children}</ScrollView>
+    <View ref={page} style={styles.fill}>
+      <ScrollView contentContainerStyle={styles.page}>
+        <View style={[styles.column, { paddingBottom: MARGIN + bottom }, style]}>{children}</View>
+      </ScrollView>
     </View>
   );
 }
@@ -40,7 +50,7 @@ function Page({ children }: { children: ReactNode }) {
 function Explanation({ onClose }: { onClose: () => void }) {
   return (
     <View style={styles.explanation}>
-      <Page>
+      <Page style={styles.filling}>
         <View style={styles.explanationTexts}>
           <Text role="heading" style={styles.explanationTitle}>
             {t('invite.explanationTitle')}
@@ -74,6 +84,7 @@ function Offer({ homeInvite, onAccept, onDecline, onExplain }: Props & { onExpla
 
   return (
     <Page>
+      <Veil />
       <Text role="heading" style={styles.invitation}>
         {`${invitedName || t('invite.noName')},\n${owner} ${t('invite.share', { title: home?.title })}`}
       </Text>
@@ -110,7 +121,6 @@ export function InviteOverlay(props: Props) {
           contentFit="cover"
           style={StyleSheet.absoluteFill}
         />
-        <LinearGradient colors={SHADE} style={StyleSheet.absoluteFill} />
         {isExplaining ? (
           <Explanation onClose={explain(false)} />
         ) : (
@@ -126,7 +136,9 @@ const MARGIN = 40;
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   screen: { flex: 1, backgroundColor: Color.GRAY_5 },
-  page: { flexGrow: 1, justifyContent: 'flex-end', gap: Padding.MEDIUM, padding: MARGIN },
+  page: { flexGrow: 1, justifyContent: 'flex-end' },
+  filling: { flexGrow: 1 },
+  column: { gap: Padding.MEDIUM, padding: MARGIN },
   invitation: {
     ...FontStyle.TITLE_BIG,
     color: Color.WHITE,

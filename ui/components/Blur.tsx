@@ -4,7 +4,7 @@ import { isWeb } from '@/core/config';
 import { Color } from '@/ui/tokens';
 
 /** Not every device blurs, and a weak blur is hard to see: this much of the tint is there in any case. */
-const VEILS = { regular: Color.BLACK_15, light: Color.WHITE_30, dark: Color.BLACK_30 };
+const VEILS = { regular: Color.BLACK_15, light: Color.WHITE_30, dark: Color.VEIL };
 
 /** A browser would blur beyond the round corners of the parent. */
 const CORNERS: object | undefined = isWeb ? { borderRadius: 'inherit' } : undefined;

@@ -33,6 +33,8 @@ export const Color = {
   WHITE_60: 'rgba(255,255,255,0.6)',
   WHITE_70: 'rgba(255,255,255,0.7)',
   WHITE_80: 'rgba(255,255,255,0.8)',
+  /** Between a picture and white words, which have a contrast of 4.5 to 1 even on a white picture. */
+  VEIL: 'rgba(0,0,0,0.55)',
   TRANSPARENT: 'transparent',
   TRANSPARENT_GRADIENT: '#ffffff00',
   TRANSPARENT_BLACK: '#00000000',

@@ -67,6 +67,12 @@ test('shades keep their spelling, since colours are compared as text', () => {
   ]).toEqual(['rgba(0,0,0,1)', 'rgba(0,0,0,0.05)', 'rgba(72,225,172,0.3)', 'rgba(0,0,0,0.3)']);
 });
 
+test('white words can be read on the veil over a white picture', () => {
+  const white = 1 - Number(Color.VEIL.match(/[\d.]+(?=\))/));
+  const luminance = ((white + 0.055) / 1.055) ** 2.4;
+  expect(1.05 / (luminance + 0.05)).toBeGreaterThan(4.5);
+});
+
 test('every face that a style can name is loaded', () => {
   expect(Object.keys(appFonts)).toEqual(expect.arrayContaining(Object.values(FontFamily)));
 });

@@ -1,4 +1,3 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { memo, useEffect, useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
 import { isWeb } from '@/core/config';
@@ -6,6 +5,7 @@ import { t } from '@/core/i18n/translate';
 import { dismissKeyboard } from '@/platform/input/keyboard';
 import { ColorType, Tappable } from '@/ui/buttons/touchables/Tappable';
 import { LinkedText } from '@/ui/components/LinkedText';
+import { Veil } from '@/ui/components/Veil';
 import { openPage } from '@/ui/device/openPage';
 import { GROWS_WITH_TEXT, NO_FOCUS_RING } from '@/ui/forms/inputs';
 import { useEdits } from '@/ui/forms/useEdits';
@@ -83,12 +83,7 @@ export const PhotoFields = memo(function PhotoFields({
 
   return (
     <View style={[styles.column, { paddingBottom: isWeb ? keyboard.height : 0 }]}>
-      {!editing && hasText && (
-        <LinearGradient
-          colors={[Color.TRANSPARENT_BLACK, Color.BLACK(50)]}
-          style={[styles.gradient, { height: 2 * fieldsHeight }]}
-        />
-      )}
+      {!editing && hasText && <Veil style={{ height: 2 * (fieldsHeight + ROOM_BELOW + systemBar) }} />}
       <ScrollView
         testID={name}
         keyboardShouldPersistTaps="handled"
@@ -155,7 +150,6 @@ const styles = StyleSheet.create({
     paddingTop: NAV_BAR_NEIGHT,
     pointerEvents: 'box-none',
   },
-  gradient: { position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'none' },
   // A long text scrolls, and leaves the picture in sight while it is read.
   fields: { flexGrow: 0, flexShrink: 1 },
   lowerHalf: { maxHeight: '50%' },

@@ -55,5 +55,5 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     backgroundColor: Color.VORLA_SAND_MEDIUM,
   },
-  overImage: { backgroundColor: Color.BLACK_30 },
+  overImage: { backgroundColor: Color.VEIL },
 });

@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
+import { Veil } from '@/ui/components/Veil';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { PicturePage } from '@/ui/media/PicturePage';
 import { MiniTag } from '@/ui/tags/MiniTag';
@@ -45,7 +46,8 @@ export const HeaderImageFullScreenItem = memo(function HeaderImageFullScreenItem
       onMove={handleMove}
     >
       {isPortrait && !fullScreen && (
-        <View style={[styles.texts, { bottom: BELOW_TEXTS + systemBar }]}>
+        <View style={[styles.texts, { paddingBottom: BELOW_TEXTS + systemBar }]}>
+          <Veil />
           {caption ? <Text style={styles.caption}>{caption}</Text> : null}
           {description ? <Text style={styles.description}>{description}</Text> : null}
         </View>
@@ -67,6 +69,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     left: 0,
     right: 0,
+    bottom: 0,
     paddingHorizontal: 2 * Padding.SMALL,
     pointerEvents: 'none',
   },

@@ -71,6 +71,6 @@ export const ListItem = memo(function ListItem({
 });
 
 const styles = StyleSheet.create({
-  dark: { ...StyleSheet.absoluteFill, backgroundColor: Color.BLACK(50), pointerEvents: 'none' },
+  dark: { ...StyleSheet.absoluteFill, backgroundColor: Color.VEIL, pointerEvents: 'none' },
   shading: { position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'none' },
 });

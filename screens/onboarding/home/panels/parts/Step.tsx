@@ -8,8 +8,8 @@ import { Color, FontStyle } from '@/ui/tokens';
 /** Between the parts of a step. */
 export const STEP_AIR = 40;
 
-const PICTURE_SHADE = [Color.TRANSPARENT_GRADIENT, Color.TRANSPARENT_BLACK, Color.BLACK(90)] as const;
-const SHADE_STOPS = [0, 0.5, 0.8] as const;
+const PICTURE_SHADE = [Color.TRANSPARENT_BLACK, Color.VEIL, Color.BLACK(90)] as const;
+const SHADE_STOPS = [0.3, 0.5, 0.8] as const;
 
 type Props = {
   visible: boolean;
