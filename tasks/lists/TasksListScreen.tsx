@@ -57,8 +57,11 @@ type Props = Shown & {
   onRefresh: () => void;
 };
 
-/** One list or perspective in the tab's panel. It leaves when its list is gone. Another list needs another `key`. */
-export function TasksListScreen(props: Props) {
+/** One list or perspective in the tab's panel. It leaves when that is gone. Another one needs another `key`. */
+export function TasksListScreen(given: Props) {
+  // Another home may come into view, but a question that was asked here is about the tasks of this one.
+  const [homeId] = useState(given.homeId);
+  const props = { ...given, homeId };
   const list = useSelector((state: RootState) => getShownList(state, props));
   const leave = useLatest(props.onBackPress);
   const isGone = !list;

@@ -1,7 +1,14 @@
 import { act, fireEvent, screen, within } from '@testing-library/react-native';
-import { home } from '@/data/homes/actions';
+import { home, homesCache } from '@/data/homes/actions';
 import { RECENT } from '@/data/quickStart/actions';
-import { CREATE_TASKS_LISTS, createTasksList, TASKS, TASKS_LISTS, tasksLists } from '@/data/tasks/actions';
+import {
+  CREATE_TASKS_LISTS,
+  createTasksList,
+  TASK_ROW,
+  TASKS,
+  TASKS_LISTS,
+  tasksLists,
+} from '@/data/tasks/actions';
 import { getActiveTasksTab, getTasksListJS } from '@/data/tasks/selectors';
 import { pressBack } from '@/tools/jest/backButton';
 import { press } from '@/tools/jest/popups';
@@ -102,6 +109,24 @@ test('opening a list fetches it; it stays open, but coming back after a change o
   expect(overview()).toContain('Boat, 1');
   expect(sent(TASKS.FETCH).at(-1)).toEqual({ crowListId: null, homeId: COTTAGE.id });
   expect(sent(TASKS_LISTS.FETCH)).toHaveLength(4);
+});
+
+test.each([
+  ['another comes into view', [], true],
+  ['it is gone', [homesCache.deleteHome({ id: HOME.id })], false],
+])('a question about the unsorted tasks of a home is about no other, also when %s', (_, changes, stays) => {
+  const done = { done: true };
+  const { sent, happen } = renderTasksTab({
+    unsorted: [unsorted('Oil', done), unsorted('Tar', { ...done, home: COTTAGE })],
+    hasCottage: true,
+  });
+  tap(/^Unsorted/);
+  press('Menu');
+  pressText('Remove completed');
+  for (const change of [home.set({ id: COTTAGE.id }), ...changes]) happen(change);
+  pressText('Confirm');
+  expect(sent(TASK_ROW.REMOVE_COMPLETED)).toMatchObject([{ tasksList: { home: HOME } }]);
+  expect(isOpen('Unsorted Tasks')).toBe(stays);
 });
 
 test('parameters act once: at once on an open panel, and for an unknown list when it arrives', () => {

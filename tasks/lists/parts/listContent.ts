@@ -1,6 +1,7 @@
 import { ALL_HOMES_ID } from '@/core/constants/app';
 import { EMPTY_ARRAY } from '@/core/constants/empty';
 import type { RootState } from '@/core/store/types';
+import { getHomeById } from '@/data/homes/selectors';
 import type { ListOrPerspective, Task, TasksSortingType } from '@/data/records';
 import { TASKS_LIST_SORTING_TYPE } from '@/data/tasks/constants';
 import {
@@ -23,14 +24,15 @@ export type TaskSection = ListSection | HomeSection;
 export const isSingleTasksList = ({ listType, homeId }: Shown) =>
   !listType || (listType === TASKS_LIST_SORTING_TYPE.UNSORTED && homeId !== ALL_HOMES_ID);
 
-/** Nothing once the list is gone. */
-export const getShownList = (
+/** Nothing once the list is gone, or the home of the perspective. */
+export function getShownList(
   state: RootState,
   { tasksList, listType, homeId }: Shown,
-): ListOrPerspective | undefined =>
-  listType
-    ? getTasksListPerspectiveJS(state, homeId, listType)
-    : getTasksListJS(state).find(({ id }) => id === tasksList);
+): ListOrPerspective | undefined {
+  if (!listType) return getTasksListJS(state).find(({ id }) => id === tasksList);
+  const isThere = homeId === ALL_HOMES_ID || getHomeById(state, homeId);
+  return isThere ? getTasksListPerspectiveJS(state, homeId, listType) : undefined;
+}
 
 /** The rows of a single list, the open ones first. */
 export function getShownTasks(state: RootState, shown: Shown): readonly Task[] {
