@@ -49,14 +49,13 @@ const withNotes = (i: number, count: number) => ({
 const tab = { homeId: 'home', orderBy: 'created', tags: ['Room'], tabId: 'Room' };
 const criteria = getCardsCacheKey(tab);
 
-/** 5,000 folders with four items each, 1,000 of them in the tab in view, and an open one with 500 items. */
+/** 5,000 folders with four items each, 1,000 of them in the tab in view, and one with 500 items. */
 const start = stateAfter(
   homes.success({ homes: [{ id: 'home', tags: [{ id: 'room', title: 'Room' }] }] }),
   home.set({ id: 'home' }),
   allHomeCards.success({ cards: many(5000, (i) => withNotes(i, 4)) }),
   cards.success({ cards: { items: many(1000, folder) }, criteria, query: tab }),
   card.success({ card: withNotes(1, 500) }),
-  card.set({ id: 'card1' }),
 );
 
 // Every run gets a change of its own, so that none is served from what an earlier one remembered.

@@ -1,8 +1,18 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
-import { makeFolder, makeHome, makeItem, makePerson, type Person, readTasks } from './seed';
-import { addToFolder, answerAlert, answerOf, button, folderMenu, heading, item, signIn } from './steps';
+import { addMember, makeFolder, makeHome, makeItem, makePerson, type Person, readTasks } from './seed';
+import {
+  addToFolder,
+  answerAlert,
+  answerOf,
+  button,
+  folderMenu,
+  heading,
+  inView,
+  item,
+  signIn,
+} from './steps';
 
 const inSheet = (page: Page, title: string) => page.getByTestId('PionSuggestions').getByText(title);
 
@@ -73,6 +83,35 @@ test('things come into a folder from the sheet and the inbox, are shared and del
   await remove();
   await expect(item(page, 'Valve')).toHaveCount(0);
   expect(await itemsIn(server, anna, card)).toEqual(['Pressure', 'Service', 'Filter']);
+});
+
+test('the menu of an item is for its own folder, also when another has opened below it', async ({
+  page,
+  server,
+}) => {
+  const [anna, bo] = [await makePerson(server, 'Anna'), await makePerson(server, 'Bo')];
+  const home = await makeHome(server, anna, 'Birch Road 12');
+  await addMember(server, anna, home, bo);
+  const [kitchen, garage] = [
+    await makeFolder(server, anna, home, 'Kitchen'),
+    await makeFolder(server, anna, home, 'Garage'),
+  ];
+  const add = (card: string, title: string) =>
+    makeItem(server, bo, { home, card, type: 'note', payload: { title } });
+  for (const title of ['Paint', 'Tiles']) await add(kitchen, title);
+  await signIn(page, anna);
+  await page.goto(`/?cardId=${kitchen}`);
+  await item(page, 'Paint').getByTestId('Pions.GenericPion.BrandPionMenu').click();
+
+  await add(garage, 'Tyres');
+  await page.getByRole('log').getByRole('button', { name: 'Tyres' }).click();
+  await expect(page.getByText('Garage', { exact: true }).first()).toBeAttached();
+  const moved = answerOf(page, 'reorderUserPion');
+  await page.getByTestId('PION_PICKER').getByText('Down', { exact: true }).click();
+  await moved;
+  await expect(inView(page, item(page, /^Note/))).toHaveCount(1);
+  await expect(inView(page, item(page, 'Tyres'))).toHaveCount(1);
+  await expect.poll(() => itemsIn(server, anna, kitchen)).toEqual(['Tiles', 'Paint']);
 });
 
 test('a folder suggests what to do, and new folders that belong to it', async ({ page, server }) => {

@@ -7,7 +7,7 @@ import { ActionPionTypes } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
 import { getCurrentScreenName } from '@/core/navigation/NavigationService';
 import type { RootState } from '@/core/store/types';
-import { getProductPhotos } from '@/data/cards/pionSelectors';
+import { getProductPhoto } from '@/data/cards/pionSelectors';
 import type { ImmutablePion } from '@/data/records';
 import { AnimatedPion } from '@/pions/frame/AnimatedPion';
 import { genericStyles } from '@/pions/frame/genericStyles';
@@ -32,12 +32,11 @@ type Props = {
 
 type PictureProps = Pick<Props, 'pion' | 'hasCardInfo'> & { onPress: () => void };
 
-/** The first picture that the server has found for the product, which is known only in the open folder. */
+/** The first picture that the server has found for the product. */
 function useProductPhoto(pion: ImmutablePion) {
   return useSelector((state: RootState) => {
     if (pion.getIn(['payload', 'actionType']) !== ActionPionTypes.FETCH_PRODUCT_PHOTOS) return undefined;
-    const found = getProductPhotos(state).find((photo) => photo.get('card') === pion.get('card'));
-    return found?.getIn(['photos', 0, 'mediumUrl']) as string | undefined;
+    return getProductPhoto(state, pion.get('card'))?.getIn(['photos', 0, 'mediumUrl']) as string | undefined;
   });
 }
 

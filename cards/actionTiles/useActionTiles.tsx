@@ -9,7 +9,8 @@ import { ActionPionTypes } from '@/core/constants/pions';
 import { getCurrentScreenName } from '@/core/navigation/NavigationService';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { dispatch } from '@/core/store/storeRef';
-import { getBMPions, getProductPhotos } from '@/data/cards/pionSelectors';
+import type { RootState } from '@/core/store/types';
+import { getFirstBrandPionByCardId, getProductPhoto } from '@/data/cards/pionSelectors';
 import { deletePion } from '@/data/pions/actions';
 import type { ImmutableCard, ImmutableImage, ImmutablePion } from '@/data/records';
 import { BrandModelPionSourceOverlay } from './parts/BrandModelPionSourceOverlay';
@@ -38,8 +39,9 @@ const logPhotoChoice = (choice: string) =>
 
 /** The to-dos that the server suggests for a folder. The caller draws `overlays`. */
 export function useActionTiles({ card, navigation, pions }: Folder) {
-  const brandPion = useSelector(getBMPions).first();
-  const productPhotoPion = useSelector(getProductPhotos).first();
+  const cardId = card.get('id');
+  const brandPion = useSelector((state: RootState) => getFirstBrandPionByCardId(state, cardId));
+  const productPhotoPion = useSelector((state: RootState) => getProductPhoto(state, cardId));
   const [shown, setShown] = useState<'sources' | 'photos' | null>(null);
   const [activeActionPion, setActiveActionPion] = useState<ImmutablePion>();
   const close = () => setShown(null);
@@ -55,7 +57,7 @@ export function useActionTiles({ card, navigation, pions }: Folder) {
     if (tile.get('id')) onActionDismiss(tile);
   };
 
-  const target = { cardId: brandPion?.get('card') ?? card.get('id'), brandPion };
+  const target = { cardId, brandPion };
   const handleSelectPhotoFromPicker = (photo: ImmutableImage) => {
     setProductPhoto(photo.get('id'), target);
     close();

@@ -14,7 +14,7 @@ import { RouteNames } from '@/core/routeNames';
 import { appFirstInitTime, currentHomeId, isFirstAppInit, language } from '@/core/session/selectors';
 import { dispatch, getState } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
-import { card, setViewSelectors } from '@/data/cards/actions';
+import { setViewSelectors } from '@/data/cards/actions';
 import { getViewSelectorsImmutable, showAllFoldersTab } from '@/data/cards/selectors';
 import { badgesCount } from '@/data/general/actions';
 import { shortcutTooltipVisible } from '@/data/general/selectors';
@@ -112,7 +112,6 @@ export function BrowseScreen({ navigation, route }: ScreenProps<'Browse'>) {
     useCallback(() => {
       setShown(true);
       const timer = setTimeout(() => {
-        dispatch(card.reset());
         void Analytics.logEvent(EVENTS.BROWSE_SCREEN, { state: STATE.LOADED });
       });
       return () => clearTimeout(timer);

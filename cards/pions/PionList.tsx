@@ -121,7 +121,7 @@ export function PionList({
 
   const pionMove = useLatest((pion: ImmutablePion, direction: Direction) => {
     const move = moveWithin(content.pions, content.infoPions, pion.get('id'), direction);
-    if (move) dispatch(movePion.fetch(move));
+    if (move) dispatch(movePion.fetch({ cardId, ...move }));
   });
   const onDismiss = useLatest(async (pion: ImmutablePion) => {
     await foldAway(pion.get('id'));

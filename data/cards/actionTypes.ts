@@ -24,7 +24,7 @@ export const CardsActionTypes = {
   ALL_HOME_CARDS: steps(`${SLICE}/ALL_HOME_CARDS`, 'FETCH', 'SUCCESS', 'ERROR'),
   CARDS: steps(`${SLICE}/CARDS`, 'FETCH', 'SUCCESS', 'ERROR'),
   MORE_CARDS: steps(`${SLICE}/MORE_CARDS`, 'FETCH', 'SUCCESS', 'ERROR'),
-  CARD: steps(`${SLICE}/CARD`, 'FETCH', 'SUCCESS', 'ERROR', 'SET', 'RESET'),
+  CARD: steps(`${SLICE}/CARD`, 'FETCH', 'SUCCESS', 'ERROR'),
 
   CREATE_CARD: stepsFromBase(`${FOLDER}/CREATE_CARD`, 'SUCCESS', 'ERROR', 'RESET'),
   RECENT_CARDS: steps(`${FOLDER}/RECENT_CARDS`, 'ADD', 'REMOVE', 'REMOVE_ALL'),

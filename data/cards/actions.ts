@@ -209,8 +209,6 @@ export const card = {
   }),
   /** Names the folder when it is gone: that is no failure for a screen that shows another. */
   error: (payload: { error: unknown; id?: Id }) => ({ type: Types.CARD.ERROR, payload }),
-  set: creator(Types.CARD.SET, 'id'),
-  reset: withoutPayload(Types.CARD.RESET),
 };
 
 export const createCard = {
@@ -243,14 +241,10 @@ export const viewCard = {
 
 type PionMove = { pion: Id; order: number };
 export const movePion = {
-  fetch: ({
-    pion,
-    newOrderedPionsList,
-    order,
-  }: PionMove & { newOrderedPionsList: readonly Pion[] | List<ImmutablePion> }) => ({
-    type: Types.MOVE_PION.FETCH,
-    payload: { pion, newOrderedPionsList, order },
-  }),
+  /** `newOrderedPionsList` is all that the folder holds. */
+  fetch: (
+    payload: PionMove & { cardId: string; newOrderedPionsList: readonly Pion[] | List<ImmutablePion> },
+  ) => ({ type: Types.MOVE_PION.FETCH, payload }),
   success: ({ pion, order }: PionMove) => ({ type: Types.MOVE_PION.SUCCESS, payload: { pion, order } }),
   error: creator(Types.MOVE_PION.ERROR, 'error'),
 };

@@ -102,6 +102,13 @@ export const cardThatHolds = (state: RootState, pionId: Id, likely: Id): Id => {
 export const getFirstBrandPionByCardId = (state: RootState, cardId: Id): ImmutablePion | undefined =>
   byAge(brandPions(getCardById(state, cardId))).first();
 
+/** What the server has found and nobody has taken over yet. */
+export const getSystemPions = (state: RootState, cardId: Id): Pions =>
+  suggestedPions(getCardById(state, cardId));
+/** The photos among them. */
+export const getProductPhoto = (state: RootState, cardId: Id): ImmutablePion | undefined =>
+  getSystemPions(state, cardId).find((pion) => pion.get('type') === PionTypes.PHOTO);
+
 /** The oldest one: the last when the newest come first. */
 export const getLastPhotoPion = (state: RootState, cardId: Id): ImmutablePion | undefined =>
   byNewest(photoPions(getCardById(state, cardId))).last();
@@ -248,24 +255,6 @@ export const getFirstDocumentPionInCard = (_: RootState, card: MaybeCard): Immut
 export const cardTagTitlesJS = selectWithReuse((_: RootState, card: MaybeCard): Id[] =>
   filled(tagTitles(card)),
 );
-
-// The open folder
-
-export const getCard = (state: RootState): ImmutableCard | null =>
-  getCardById(state, state.getIn(['cards', 'data', 'openCardId'])) ?? null;
-export const getCardJs = (state: RootState): Card | null => toPlain(getCard(state));
-export const getCardHome = (state: RootState): string | undefined => getCard(state)?.get('home');
-export const getCardPions = (state: RootState): Pions => {
-  const pions = getCard(state)?.get('pions');
-  return List.isList(pions) ? pions : NONE;
-};
-export const getBMPions = (state: RootState): Pions => byAge(brandPions(getCard(state)));
-/** What the server has found and nobody has taken over yet. */
-export const getSystemPions = (state: RootState): Pions => suggestedPions(getCard(state));
-const suggestedPhotos = weakMemoize((pions: Pions) =>
-  pions.filter((pion) => pion.get('type') === PionTypes.PHOTO),
-);
-export const getProductPhotos = (state: RootState): Pions => suggestedPhotos(getSystemPions(state));
 
 // Titles
 

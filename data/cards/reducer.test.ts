@@ -23,7 +23,6 @@ import {
   uploadPhoto,
   uploadVideo,
 } from './actions';
-import { getCardJs } from './pionSelectors';
 import { initialState } from './reducer';
 import {
   getCardById,
@@ -55,7 +54,7 @@ const listed = (state: RootState, query = ALL) =>
   getCardsWithoutSpecial(state, query)
     .map((one) => one.get('id'))
     .toArray();
-const opened = (record: Card) => [card.success({ card: record }), card.set({ id: record.id })];
+const fetched = (record: Card) => card.success({ card: record });
 const restarted = (state: RootState) =>
   stateAfter({ type: REHYDRATE, payload: { cards: state.get('cards') } });
 
@@ -163,21 +162,10 @@ test.each<[string, (now: Card) => AppAction]>([
   expect(getCardByIdJs(stateAfter(card.success({ card: before }), answer(now)), 'a')).toEqual(now);
 });
 
-test('a late change of one folder leaves the open one alone', () => {
+test('a late change of one folder leaves the others alone', () => {
   const rename = (id: string) => cache.updateCurrentCard({ updatedCard: { id, title: 'Roof' } });
-  const state = stateAfter(...opened(folder('a')), ...opened(folder('b')), rename('a'));
-  expect(getCardJs(state)).toEqual(folder('b'));
-  expect(getCardByIdJs(state, 'a')?.title).toBe('Roof');
-  expect(getCardJs(stateAfter(...opened(folder('b')), rename('b')))?.title).toBe('Roof');
-  expect(getCardJs(stateAfter(rename(undefined as never)))).toBeNull();
-});
-
-test('the open folder shows every change of it, and goes with it', () => {
-  const open = stateAfter(...opened(folder('a')));
-  const shown = (...happened: AppAction[]) => getCardJs(happened.reduce(rootReducer, open));
-  expect(shown(cache.updateCard({ updatedCard: { id: 'a', title: 'Roof' } }))?.title).toBe('Roof');
-  expect(shown(card.set({ id: 'unknown' }))).toEqual(folder('a'));
-  expect(shown(cache.deleteCard({ id: 'a' }))).toBeNull();
+  const state = stateAfter(fetched(folder('a')), fetched(folder('b')), rename('a'), rename('unknown'));
+  expect(getCardsJs(state)).toEqual([folder('a', { title: 'Roof' }), folder('b')]);
 });
 
 test('a deleted folder leaves no trace in lists, tags or references', () => {
@@ -190,7 +178,7 @@ test('a deleted folder leaves no trace in lists, tags or references', () => {
   expect(getCardsJs(state)).toEqual([folder('a', { tags: [tag('c')], pions: [item('p')] })]);
 });
 
-describe('items of the open folder', () => {
+describe('items of a folder', () => {
   const [p1, p2] = [item('p1'), item('p2', { type: 'action' })];
   const edited = item('p1', { title: 'Boiler' });
 
@@ -210,16 +198,12 @@ describe('items of the open folder', () => {
     ],
     [
       'a new order shows at once',
-      movePion.fetch({ pion: 'p2', order: 0, newOrderedPionsList: [p2, p1] }),
+      movePion.fetch({ cardId: 'a', pion: 'p2', order: 0, newOrderedPionsList: [p2, p1] }),
       { pions: [p2, p1] },
     ],
   ])('%s', (_, action, change) => {
     const a = folder('a', { pions: [p1, p2], actionPionsCount: 3 });
-    const state = stateAfter(...opened(a), action);
-    expect([getCardByIdJs(state, 'a'), getCardJs(state)]).toEqual([
-      { ...a, ...change },
-      { ...a, ...change },
-    ]);
+    expect(getCardByIdJs(stateAfter(fetched(a), action), 'a')).toEqual({ ...a, ...change });
   });
 });
 

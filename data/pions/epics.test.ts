@@ -177,7 +177,6 @@ test.each([
       item('pdf', { id: 'found', autoCreated: true }),
       item('pdf', { id: 'kept', autoCreated: true, confirmed: true }),
     ]),
-    card.set({ id: 'a' }),
   ];
   const app = startEpics(pionsEpic, { DeletePion: {} }, open);
   app.dispatch(deletePion.fetch({ id: 'p', cardId, type: 'brand' }));

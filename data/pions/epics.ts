@@ -3,7 +3,6 @@ import { filter, map, mergeMap, pipe, tap, throttleTime } from 'rxjs';
 import { requestAction } from '@/core/actions/toolkit';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS } from '@/core/analytics/events';
-import { EMPTY_ARRAY } from '@/core/constants/empty';
 import { PionTypes } from '@/core/constants/pions';
 import { toImmutable, toPlain } from '@/core/immutable';
 import { requestEpic, showLeft } from '@/core/request/epics';
@@ -14,7 +13,7 @@ import { currentHomeId } from '@/core/session/selectors';
 import type { AppAction, AppEpic, RootState } from '@/core/store/types';
 import { shownChange, takeBack } from '@/core/takeBack';
 import { cache } from '../cards/actions';
-import { cardThatHolds, getCard, getSystemPions } from '../cards/pionSelectors';
+import { cardThatHolds, getSystemPions } from '../cards/pionSelectors';
 import { activity, generalCache, updateTimelineFilters } from '../general/actions';
 import { isInInbox } from '../general/activitySelectors';
 import { getTimelineEvent } from '../general/timelineSections';
@@ -253,16 +252,14 @@ const deletePionEpic = requestEpic({
   done: (_, { id, cardId, type, deletedFromActivity }, { state, remembered }) => {
     const homeId = currentHomeId(remembered.before);
     void Analytics.logEvent(EVENTS.PION, { action: ACTIONS.DELETED_PION, type });
-    // What the server had added for a product goes with it, but only in the product's own folder.
-    const isInOpenCard = cardId && getCard(state)?.get('id') === cardId;
     return [
       deletePion.success({ id }),
       cardId ? cache.deleteCardPion({ id, cardId, type }) : cardlessPionsCache.deletePion({ id, homeId }),
       type === PionTypes.ACTION && actionPions.delete({ id, cardId }),
       type === PionTypes.ACTION && activity.dismissActivityItem({ type: 'todo', pionId: id }),
       type === PionTypes.TIP && tipPions.delete({ id, cardId }),
-      type === PionTypes.BRAND &&
-        deleteSystemPions({ pions: isInOpenCard ? getSystemPions(state) : EMPTY_ARRAY }),
+      // What the server had added for a product goes with it.
+      type === PionTypes.BRAND && deleteSystemPions({ pions: getSystemPions(state, cardId) }),
       type === PionTypes.TIMELINE && generalCache.deleteHomeTimeline({ pionId: id }),
       type === PionTypes.TIMELINE && updateTimelineFilters(),
       deletedFromActivity && activity.dismissActivityItem({ type: 'inbox', pionId: id }),

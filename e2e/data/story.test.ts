@@ -52,9 +52,8 @@ function moveSecondUp(person: Person) {
     ...pion,
     order: [1, 0][pion.order ?? 0] ?? pion.order,
   }));
-  person.dispatch(folders.card.set({ id }));
   const pion = pions.find(({ order }) => order === 1)?.id ?? '';
-  return folders.movePion.fetch({ pion, order: 0, newOrderedPionsList });
+  return folders.movePion.fetch({ cardId: id, pion, order: 0, newOrderedPionsList });
 }
 
 const isCutOff = ({ payload }: AppAction) => payload?.error?.status === 0;

@@ -62,13 +62,6 @@ export function useFollowing({ navigation, route, folder, homeId, isMadeHere, li
   );
   const refresh = () => id && dispatch(cardActions.fetch({ id }));
 
-  // Only a stored folder can become the open one.
-  const isStored = Boolean(folder);
-  useFocusEffect(
-    useCallback(() => {
-      if (id && isStored) dispatch(cardActions.set({ id }));
-    }, [id, isStored]),
-  );
   useFocusEffect(useCallback(() => () => void dispatch(selectorBar.hide()), []));
 
   const addProduct = route.params?.addProduct;

@@ -8,7 +8,7 @@ import { failureOf } from '@/core/request/failure';
 import { RouteNames } from '@/core/routeNames';
 import { isAuthenticated } from '@/core/session/selectors';
 import { dispatch, getState } from '@/core/store/storeRef';
-import { type CreatedCard, card, createCard, recentCards, viewCard } from '@/data/cards/actions';
+import { type CreatedCard, createCard, recentCards, viewCard } from '@/data/cards/actions';
 import type { ImmutableCard } from '@/data/records';
 import { useIsMounted } from '@/ui/hooks/useIsMounted';
 import { useLatest } from '@/ui/hooks/useLatest';
@@ -39,7 +39,6 @@ export function useNewFolder({ navigation, route, standIn, rename }: Options) {
     const { addDataPlateProduct, addItemBrand } = route.params ?? {};
     setMade(answer);
     setFailure(undefined);
-    dispatch(card.set({ id }));
     if (addDataPlateProduct) openDirectDocumentScanner({ type: PionTypes.TYPE_PLATE, cardId: id });
     if (addItemBrand) navigation.navigate(RouteNames.BRAND, { cardId: id });
     dispatch(recentCards.add({ id, homeId: home }));

@@ -34,7 +34,6 @@ import {
 } from '../actions';
 import { CardsActionTypes as Types } from '../actionTypes';
 import { CardSetCoverPhoto, ReorderUserPion, UpdateCard, UpdateCardTags } from '../documents';
-import { getCard } from '../pionSelectors';
 import { getCardById } from '../selectors';
 
 /** A folder shows before the server has given it an id. Until then it cannot be changed, and the person is told. */
@@ -167,10 +166,10 @@ export const reorderUserPion = requestEpic({
   variables: ({ pion, order }) => ({ pion, order }),
   remember: shownChange,
   done: ({ reorderUserPion: moved }) => movePion.success(moved),
-  failed: ({ error }, _, { remembered }) => [
+  failed: ({ error }, { cardId }, { remembered }) => [
     movePion.error({ error }),
     takeBack(remembered),
     // It may be only the answer that was lost.
-    prefetchCard({ id: getCard(remembered.before)?.get('id') }),
+    prefetchCard({ id: cardId }),
   ],
 });

@@ -77,8 +77,6 @@ const reset = () => initialData;
 
 export const folderHandlers: Handlers<CardsData> = {
   [Types.CARD.SUCCESS]: refreshCard,
-  [Types.CARD.SET]: (data, { id }) => (storedCard(data, id) ? data.set('openCardId', id) : data),
-  [Types.CARD.RESET]: (data) => data.set('openCardId', null),
 
   [Types.CREATE_CARD.SUCCESS]: (data, { createdCard }) => data.set('createdCard', toImmutable(createdCard)),
   [Types.CREATE_CARD.RESET]: (data) => data.set('createdCard', null),
@@ -100,8 +98,8 @@ export const folderHandlers: Handlers<CardsData> = {
   [Types.UPDATE_CARD_TITLE.FETCH]: (data, { cardId, title }) =>
     changeStored(data, cardId, (card) => card.set('title', title)),
   [Types.DELETE_CARD.FETCH]: deleted,
-  [Types.MOVE_PION.FETCH]: (data, { newOrderedPionsList }) =>
-    changeStored(data, data.get('openCardId'), (card) =>
+  [Types.MOVE_PION.FETCH]: (data, { cardId, newOrderedPionsList }) =>
+    changeStored(data, cardId, (card) =>
       card.set('pions', reuse(card.get('pions'), toImmutable<Pion[]>(newOrderedPionsList))),
     ),
 
@@ -109,7 +107,6 @@ export const folderHandlers: Handlers<CardsData> = {
     data.update('cards', (cards) => without(cards, storedCards(before), storedCards(after))),
 
   [Types.CACHE.DELETE_CARD]: deleted,
-  // An answer may come when another folder is open, or none: only the folder it belongs to changes.
   [Types.CACHE.UPDATE_CURRENT_CARD]: mergeCard,
   [Types.CACHE.UPDATE_CARD]: mergeCard,
 

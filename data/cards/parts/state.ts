@@ -25,7 +25,6 @@ type CardCollection = {
 
 export type Data = {
   cards: CardCollection;
-  openCardId: string | null;
   createdCard: Card | null;
   createdTemporaryCardAccess: SharedCard | null;
   createdTemporaryCardAccessForSharing?: TemporaryCardAccess;
@@ -43,7 +42,6 @@ export type CardsById = Immutable<CardCollection['byId']>;
 
 export const initialData = toImmutable<Data>({
   cards: { byId: {}, allIds: [] },
-  openCardId: null,
   createdCard: null,
   createdTemporaryCardAccess: null,
   updatedCard: null,

@@ -127,7 +127,6 @@ export class Device extends Person {
     };
     this.dispatch(viewCard.fetch({ id, homeId }));
     this.dispatch(recentCards.add({ id, homeId }));
-    this.dispatch(card.set({ id }));
     await this.looksAt(id, fetchAll);
   }
 
@@ -146,7 +145,6 @@ export class Device extends Person {
     },
     Folders: () => {
       const { homeId } = this;
-      this.dispatch(card.reset());
       this.dispatch(setViewSelectors({ homeId, tags: getHomeTags(this.state, homeId) }));
       return this.looksAt('Folders', () => {
         const query = getTabQuery(this.state, { homeId });

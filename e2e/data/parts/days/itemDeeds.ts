@@ -2,7 +2,7 @@ import sharp from 'sharp';
 import { moveWithin } from '@/cards/pions/parts/moveWithin';
 import { toPlain } from '@/core/immutable';
 import { makeUID } from '@/core/localIds';
-import { card, movePion } from '@/data/cards/actions';
+import { movePion } from '@/data/cards/actions';
 import { getInfoPionsByCard, getPionsByCard } from '@/data/cards/pionSelectors';
 import { getCardById } from '@/data/cards/selectors';
 import { deleteHomeImage } from '@/data/homes/actions';
@@ -240,7 +240,6 @@ export const ITEM_DEEDS: Deed[] = [
       act(device, id) {
         const folder = getCardById(device.state, itemOn(device, id)?.plain.card);
         if (!folder) return false;
-        device.dispatch(card.set({ id: folder.get('id') }));
         const { state } = device;
         const move = moveWithin(
           getPionsByCard(state, folder),
@@ -248,7 +247,7 @@ export const ITEM_DEEDS: Deed[] = [
           id,
           direction,
         );
-        return move ? device.dispatch(movePion.fetch(move)) : false;
+        return move ? device.dispatch(movePion.fetch({ cardId: folder.get('id'), ...move })) : false;
       },
     }),
   ),
