@@ -97,18 +97,19 @@ test('another home brings back the first tab, and with it the header that belong
   expect(screen.queryByText('Dismiss all new')).toBeNull();
 });
 
-test('to-dos are removed for everybody only after a question, and the number on the icon follows the feed', () => {
+test('to-dos are removed for everybody only after a question about them, and the number on the icon follows the feed', () => {
   const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
   const second = anItem('Sweep', 'action', { card: 'cellar' });
   const { sent, happens } = open('todo', feedOf({ todo: [TODO, second] }));
   fireEvent.press(screen.getByText('Clear all todo’s'));
   expect(sent(activity.dismissAll({ type: '', ids: [] }))).toEqual([]);
+  happens(feedOf({ todo: [TODO, second, anItem('Later', 'action', { card: 'attic' })] }));
   act(() => alert.mock.lastCall?.[2]?.[1]?.onPress?.());
   expect(sent(activity.dismissAll({ type: '', ids: [] }))).toEqual([
     { type: 'todo', ids: ['Measure', 'Sweep'], cards: ['attic', 'cellar'] },
   ]);
   happens(activity.dismissAllSuccess({ type: 'todo' }));
-  expect(sent(setBadge({ badge: 0 }))).toEqual([{ badge: 0 }]);
+  expect(sent(setBadge({ badge: 0 }))).toEqual([{ badge: 3 }, { badge: 0 }]);
   expect(screen.queryByText('Clear all todo’s')).toBeNull();
 });
 

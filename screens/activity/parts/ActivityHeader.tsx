@@ -34,9 +34,14 @@ function BulkButton({ type, label, select }: BulkAction & { type: string }) {
   const isOffered = useSelector((state: RootState) => select(state).ids.length > 0);
   if (!isOffered) return null;
 
-  const perform = () => void dispatch(activity.dismissAll({ type, ...select(getState()) }));
-  // To-dos are deleted for the whole household.
-  const press = () => (type === TABS.TODO ? confirmRemoveAllTodosAlert(EMPTY_FUNCTION, perform) : perform());
+  const press = () => {
+    // More may come while the question stands.
+    const dismissal = activity.dismissAll({ type, ...select(getState()) });
+    const perform = () => void dispatch(dismissal);
+    // To-dos are deleted for the whole household.
+    if (type === TABS.TODO) confirmRemoveAllTodosAlert(EMPTY_FUNCTION, perform);
+    else perform();
+  };
   return (
     <Tappable onPress={press} heightType={HeightType.SHORT} widthType={WidthType.WIDE} style={styles.button}>
       <Text numberOfLines={1} style={styles.label}>
