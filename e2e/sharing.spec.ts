@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { confirmInvited, makeFolder, makeHome, makeItem, makePerson, type Person } from './seed';
-import { button, heading, intercept, loseAnswer, signIn } from './steps';
+import { button, heading, intercept, loseAnswer, signIn, tab, titleField } from './steps';
 
 const BO = 'bo@example.com';
 
@@ -77,6 +77,44 @@ test('what came while the page was closed is offered in turn; what is recalled g
     anna.token,
   );
   await expect(anyOffer(page)).toHaveCount(0);
+});
+
+test('what Bo begins in a home comes there, though he accepts an invitation to another first', async ({
+  page,
+  server,
+}) => {
+  const [anna, bo] = [await makePerson(server, 'Anna'), await makePerson(server, 'Bo')];
+  const home = await makeHome(server, bo, 'The flat');
+  await inviteBo(server, anna, 'The shed');
+  await confirmInvited(server, BO);
+  await signIn(page, bo);
+  await button(page, 'Decline').click();
+
+  const beginDuringOffer = async (place: string, screen: string, kind: string, invitedTo: string) => {
+    await tab(page, place).click();
+    await page.getByTestId(screen).getByTestId('FAB').click();
+    await expect(button(page, kind)).toBeVisible();
+    await inviteBo(server, anna, invitedTo);
+    await button(page, 'Accept').click();
+    await button(page, kind).click();
+  };
+  await beginDuringOffer('Folders', 'BrowseScreen', 'Item', 'The boat');
+  await titleField(page).fill('Sauna');
+  await titleField(page).press('Enter');
+  await expect(heading(page, 'Sauna')).toBeVisible();
+  await page.goBack();
+  await beginDuringOffer('Files', 'InformationScreen', 'Note', 'The cottage');
+  await expect(page.getByRole('textbox').last()).toBeFocused();
+  await page.keyboard.type('Stones');
+  await page.goBack();
+  await expect(page.getByText('Stones')).toBeVisible();
+
+  const query = `query ($home: ID) {
+    cards(homeId: $home) { items { title } } pions(homeId: $home, cardless: true) { items { payload } }
+  }`;
+  await expect
+    .poll(async () => JSON.stringify(await server.ask(query, { home }, bo.token)))
+    .toMatch(/Sauna.*Stones/);
 });
 
 test('what Anna adds comes down over Bo’s screen, to be swiped away or opened', async ({ page, server }) => {

@@ -135,7 +135,8 @@ export function HomeFolderTabs(props: Props) {
         tags,
         tabId: tabs.length ? tabView.current?.getCurrentTabId() : undefined,
         specialCases: props.suggestionsSpecialCases,
-        onAddNew: addNew,
+        // In the home in which it was asked.
+        onAddNew: props.onAddNewPress,
       }),
     );
 

@@ -166,7 +166,7 @@ export function HomeActions(props: Props) {
         <FAB
           enableInnerContainer={false}
           fabText={t('dynamicPicker.quickActions.title')}
-          onPress={() => showOverlay(quickActionsPicker(quickActions, props.onEditQuickActionsPress))}
+          onPress={() => showOverlay(quickActionsPicker(homeId, quickActions, props.onEditQuickActionsPress))}
         />
       )}
     </View>

@@ -10,6 +10,7 @@ import { currentHomeId } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
 import { makeCard } from '@/data/cards/makeCard';
 import { getHomeTags } from '@/data/homes/selectors';
+import { returnToHome } from '@/data/homes/showHome';
 import type { ImmutableCard, ImmutableTag } from '@/data/records';
 import type { NewFolder } from '../CardListing';
 
@@ -35,6 +36,7 @@ export function useFolderActions(navigation: ScreenNavigation) {
 
   const addCard = ({ tags }: NewFolder) => {
     log(ACTIONS.CREATE_CARD, { tags });
+    returnToHome(homeId);
     const titled = tags.map(({ id, title = '' }) => ({ id, title }));
     navigation.push(RouteNames.CARD, { id: null, title: null, home: homeId, tags: titled });
   };

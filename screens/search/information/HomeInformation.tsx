@@ -110,7 +110,8 @@ export function HomeInformation(props: Props) {
     const tabId = tabView.current?.getCurrentTabId();
     showOverlay(
       newFilePicker(tabId, (kind) => {
-        create({ pionType: kind });
+        // In the home in which it was asked.
+        props.onPionCreate({ pionType: kind });
         if (kind === tabId) resetScroll();
       }),
     );

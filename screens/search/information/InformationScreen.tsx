@@ -12,6 +12,7 @@ import { currentHomeId, language } from '@/core/session/selectors';
 import { dispatch } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { SHORTCUTS_PION_TYPES_ARRAY } from '@/data/filesTab';
+import { returnToHome } from '@/data/homes/showHome';
 import { type Shortcut, shortcuts } from '@/data/information/actions';
 import { getInformationShortcuts, isShortcutShown } from '@/data/information/selectors';
 import { useLatest } from '@/ui/hooks/useLatest';
@@ -66,6 +67,7 @@ export function InformationScreen({ navigation, route }: ScreenProps<'Informatio
   useEffect(() => void Analytics.logEvent(EVENTS.INFORMATION_SCREEN, { state: STATE.LOADED }), []);
 
   const addPion = (pion: NewPion) => {
+    returnToHome(homeId);
     moveToTabId(pion.pionType);
     capture(pion);
   };
