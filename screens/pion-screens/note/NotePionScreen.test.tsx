@@ -7,8 +7,10 @@ import { client } from '@/core/request/client';
 import { DEAUTHENTICATE } from '@/core/session/actions';
 import { watchActions } from '@/core/store/actionLog';
 import type { AppAction } from '@/core/store/types';
+import { cache } from '@/data/cards/actions';
 import { AUTHENTICATE } from '@/data/general/actions';
-import { updatePion } from '@/data/pions/actions';
+import { home } from '@/data/homes/actions';
+import { createPion, updatePion } from '@/data/pions/actions';
 import type { Pion } from '@/data/records';
 import { readNoteRows } from '@/pions/richText/noteRows';
 import { hideKeyboard, showKeyboard } from '@/tools/jest/keyboard';
@@ -96,6 +98,22 @@ test('the answer to another note does not turn this one into it', () => {
   redrawScreen(null);
   const [sent] = dispatch.mock.calls.find(([{ type }]) => type === updatePion.fetch({ id: '' }).type) ?? [];
   expect(sent?.payload.pion).toMatchObject({ id: 'roof', payload: { content: 'Slates' } });
+});
+
+test('a note stays in its home when its folder is deleted and another home comes into view', async () => {
+  const { store } = renderScreen(null);
+  const happen = (...actions: AppAction[]) => act(() => void actions.map(store.dispatch));
+  happen(home.set({ id: 'flat' }), cache.addCard({ createdCard: { id: 'attic', home: 'flat' } }));
+  redrawScreen(show({ cardId: 'attic', isNew: true }));
+  fireEvent(row(), 'focus', {});
+  fireEvent(row(), 'change', { nativeEvent: { text: 'Slates', selection: { start: 6, end: 6 } } });
+  happen(home.set({ id: 'boat' }), cache.deleteCard({ id: 'attic' }));
+  const dispatch = jest.spyOn(store, 'dispatch');
+  redrawScreen(null);
+  await act(async () => {});
+  const [sent] =
+    dispatch.mock.calls.find(([{ type }]) => type === createPion.fetch({ type: 'note' }).type) ?? [];
+  expect(sent?.payload.pion).toMatchObject({ home: 'flat', payload: { content: 'Slates' } });
 });
 
 test('a note that is opened again shows what is still being saved', () => {
