@@ -12,9 +12,16 @@ export type Place = { cardId?: string | null; home?: string | null };
 export const orWithoutFolder = <Item extends Place>(item: Item): Item[] =>
   item.cardId ? [item, { ...item, cardId: undefined }] : [item];
 
-/** A new one goes to the home then: the one named, else that of the folder, else the one in view. */
+/**
+ * The home named, else that of the folder, else the one in view. A form asks as it opens: the folder may be deleted while
+ * somebody writes, and another home be in view by then.
+ */
+export const homeOf = ({ home, cardId }: Place) =>
+  home || getCardById(getState(), cardId)?.get('home') || currentHomeId(getState());
+
+/** A new one goes to the home then. */
 export function orToHome<Item extends Place>(item: Item): Item[] {
-  const home = item.home || getCardById(getState(), item.cardId)?.get('home') || currentHomeId(getState());
+  const home = homeOf(item);
   return orWithoutFolder(item).map((way) => (way.cardId ? way : { ...way, home }));
 }
 

@@ -8,14 +8,14 @@ import { PionTypes } from '@/core/constants/pions';
 import { isLocalId, makeUID } from '@/core/localIds';
 import type { RouteParams } from '@/core/navigation/types';
 import { beforeSessionEnds } from '@/core/session/beforeSessionEnds';
-import { currentHomeId } from '@/core/session/selectors';
-import { dispatch, getState } from '@/core/store/storeRef';
+import { dispatch } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { card as cardActions } from '@/data/cards/actions';
 import { cardThatHolds } from '@/data/cards/pionSelectors';
 import { getCardById } from '@/data/cards/selectors';
 import { createPion, pion as pionActions, updatePion } from '@/data/pions/actions';
 import { findPion } from '@/data/pions/findPion';
+import { homeOf } from '@/data/pions/orWithoutFolder';
 import type { ImmutablePion } from '@/data/records';
 import { sentId } from '@/pions/frame/itemEdits';
 import { updatePionViewStatus } from '@/pions/status/viewStatus';
@@ -69,16 +69,11 @@ function useNewestPion({ edits, saved }: NoteSaving, opened?: ImmutablePion, car
   return last.current;
 }
 
-/** Should the folder be deleted while somebody writes, the note still belongs there, whichever home is in view by then. */
-const homeOf = (pion: ImmutablePion | undefined, params: RouteParams['Note']) =>
-  params?.homeId ??
-  pion?.get('home') ??
-  getCardById(getState(), params?.cardId)?.get('home') ??
-  currentHomeId(getState());
-
 /** A note on its screen: what is stored of it, what is typed, and how that is saved. Without a pion it is a new one. */
 export function useNote(openedPion: ImmutablePion | undefined, params: RouteParams['Note']) {
-  const [homeId] = useState(() => homeOf(openedPion, params));
+  const [homeId] = useState(() =>
+    homeOf({ cardId: params?.cardId, home: params?.homeId ?? openedPion?.get('home') }),
+  );
   const [saving] = useState(() => NoteSaving.open(openedPion?.get('id'), { cardId: params?.cardId, homeId }));
   const edited = useSyncExternalStore(saving.edits.subscribe, saving.edits.getShown);
   const pion = useNewestPion(saving, openedPion, params?.cardId);

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { enterAdd } from '@/capture/upload/adds';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { RouteActions } from '@/core/navigation/RouteActions';
@@ -6,6 +6,7 @@ import type { ScreenProps } from '@/core/navigation/types';
 import { useBackButton } from '@/core/navigation/useBackButton';
 import { RouteNames } from '@/core/routeNames';
 import { getState } from '@/core/store/storeRef';
+import { homeOf } from '@/data/pions/orWithoutFolder';
 import type { ImmutableCard, ImmutablePion } from '@/data/records';
 import type { Edits } from '@/ui/forms/edits';
 import { saveForm } from '@/ui/forms/saveForm';
@@ -22,6 +23,9 @@ type Options = ScreenProps<'Brand'> & { edits: Edits<ProductForm>; pion?: Immuta
 /** The ways out of the screen. Whichever is taken, what was entered is saved. */
 export function useLeaving({ navigation, route: { params = {} }, edits, pion }: Options) {
   const isOpen = useIsMounted();
+  const [homeId] = useState(() =>
+    homeOf({ cardId: params.cardId, home: params.homeId ?? pion?.get('home') }),
+  );
 
   const save = useLatest(() => {
     if (!edits.isUnsaved) return;
@@ -31,7 +35,7 @@ export function useLeaving({ navigation, route: { params = {} }, edits, pion }: 
       const again = { ...params, id, pion: findProduct(getState(), { ...params, id }) ?? pion };
       NavigationService.dispatch(RouteActions.push(RouteNames.BRAND, again));
     };
-    const send = productSender({ edits, stored: () => textsOf(pion), place: params });
+    const send = productSender({ edits, stored: () => textsOf(pion), place: { ...params, homeId } });
     void enterAdd(params.cardId, saveForm(edits, send, openAgain));
   });
   useFinishing(edits, save);
