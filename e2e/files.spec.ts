@@ -3,7 +3,7 @@ import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { makePdf } from './sampleFiles';
 import { makeFolder, makeHome, makeItem, makePerson, type Person } from './seed';
-import { button, chooseFiles, heading, intercept, item, signIn, tab } from './steps';
+import { button, chooseFiles, doubleTap, heading, intercept, item, signIn, tab } from './steps';
 
 const HOME = 'Birch Road 12';
 
@@ -75,7 +75,7 @@ test('items go from the Files tab, from the inbox and from a folder into old and
   await openMenu(page, 'Paint', 'Duplicate');
   await chooseFolder(page, 'Boiler');
   // The second click presses nothing in the folder below.
-  await button(page, 'Add here').dblclick({ delay: 50 });
+  await doubleTap(button(page, 'Add here'));
   await expect(item(page, 'Paint')).toHaveCount(2);
 
   await openMenu(page, 'Pressure', 'Duplicate');
@@ -162,7 +162,7 @@ test('the add button of the Files tab and a link make items there', async ({ pag
   await signIn(page, anna);
   await tab(page, 'Files').click();
   // The second click chooses nothing from the sheet, and does not close it.
-  await button(page, 'Add').dblclick();
+  await doubleTap(button(page, 'Add'));
   await button(page, 'Add Document').click();
   await chooseFiles(button(page, 'Add from Files'), await makePdf());
   await expect(page.getByTestId(/^PDFSquarePlate/)).toBeVisible();

@@ -1,12 +1,19 @@
-import { type Browser, test as base, expect, type Page } from '@playwright/test';
+import { type Browser, test as base, expect } from '@playwright/test';
 import { HomeServer } from './homeServer';
 
-/**
- * For a moment after a layer has closed or a screen has come into view the app takes no press. A story waits for that, as
- * a person does: the runner would scroll its target about meanwhile, and so turn the page of a carousel.
- */
-const waitForShield = (page: Page) =>
-  void page.addLocatorHandler(page.getByTestId('DoubleTapShield').first(), async () => {});
+/** A story presses sooner than a person could. To the app its presses are a second apart, except those of `doubleTap`. */
+function spreadPresses() {
+  let time = -1e9;
+  let gaps: number[] = [];
+  addEventListener('doubleTap', () => {
+    gaps = [1000, 200];
+  });
+  const spread = (event: Event) => {
+    time += gaps.shift() ?? 1000;
+    Object.defineProperty(event, 'timeStamp', { value: time });
+  };
+  addEventListener('pointerdown', spread, true);
+}
 
 type Fixtures = { settings: Record<string, string>; server: HomeServer };
 
@@ -14,7 +21,7 @@ type Fixtures = { settings: Record<string, string>; server: HomeServer };
 export const test = base.extend<Fixtures, { browser: Browser }>({
   browser: [
     async ({ browser }, use) => {
-      browser.on('context', (context) => context.on('page', waitForShield));
+      browser.on('context', (context) => void context.addInitScript(spreadPresses));
       await use(browser);
     },
     { scope: 'worker' },

@@ -18,7 +18,6 @@ test("a laptop's keys scroll a folder that has just opened, enter a long note at
   await tab(page, 'Folders').click();
   await inView(page, button(page, 'Boiler')).first().press('Enter');
   await expect(heading(page, 'Boiler')).toBeVisible();
-  await expect(page.getByTestId('DoubleTapShield')).toHaveCount(0);
   await keyboard.press('End');
   await expect(button(page, 'Add new folder, Boiler')).toBeInViewport();
 

@@ -151,6 +151,12 @@ export async function signOut(page: Page) {
  */
 export const avoidDoubleTap = (page: Page) => page.clock.fastForward(1000);
 
+/** The second tap comes as soon as that of somebody who taps twice where once would do. */
+export async function doubleTap(target: Locator) {
+  await target.evaluate(() => dispatchEvent(new Event('doubleTap')));
+  await target.dblclick({ delay: 50 });
+}
+
 /** Whatever sends this operation to the server is handled here instead. Gives back what ends that. */
 export async function intercept(page: Page, operation: string, handle: (route: Route) => Promise<void>) {
   const requests = '**/graphql';

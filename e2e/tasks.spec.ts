@@ -3,7 +3,7 @@ import { expect, test } from './fixtures';
 import { centreOf, dragByMouse, dragByTouch } from './gallery/gestures';
 import type { HomeServer } from './homeServer';
 import { addMember, makeHome, makePerson, makeTask, makeTaskList, readTaskLists } from './seed';
-import { button, heading, signIn, tab } from './steps';
+import { button, doubleTap, heading, signIn, tab } from './steps';
 
 const HOME = 'Birch Road 12';
 const HOLD = { holdFor: 400 };
@@ -195,11 +195,35 @@ test('in a long list a row is dragged out of sight of its place, and a new one i
   await expect(heading(page, 'Moving')).toBeVisible();
   await button(page, 'Menu').click();
   // The second press comes when the menu has gone, and must not open the task that lay under it.
-  await row(page, 'Colour').dblclick();
+  await doubleTap(row(page, 'Colour'));
   await button(page, 'Cancel').click();
   await button(page, 'Create new task').click();
   await typeTasks(page, 'Lamps', 'Rugs');
   await expect(button(page, 'Rugs')).toBeInViewport();
+});
+
+test('a double tap ticks one task and not the next, which has come under the finger', async ({
+  page,
+  server,
+}) => {
+  const { anna, home } = await annaAtHome(server);
+  await makeTaskList(server, anna, home, { title: 'Garden', tasks: ['Rake', 'Sow', 'Water', 'Prune'] });
+  await signIn(page, anna);
+  await tab(page, 'Tasks').click();
+  await row(page, 'Garden').click();
+
+  await doubleTap(check(page, 'Rake'));
+  await check(page, 'Sow').click();
+  await expect(check(page, 'Sow')).toBeChecked();
+  // What stays in its place is tapped as quickly as one likes.
+  await button(page, 'Water').click();
+  await button(page, 'Open Water').click();
+  await doubleTap(page.getByTestId('EditTaskScreen').getByRole('checkbox'));
+  await page.goBack();
+  await check(page, 'Prune').click();
+  await expect
+    .poll(async () => (await readTaskLists(server, anna))[0]?.tasks.sort())
+    .toEqual(['Water', '✓ Prune', '✓ Rake', '✓ Sow']);
 });
 
 test('whoever looks at another window while typing finds the title saved, and types on', async ({

@@ -1,6 +1,6 @@
-import type { View } from 'react-native';
+import type { View, ViewProps } from 'react-native';
 
-// What gestures need of a browser, where a mouse and keys take part. A phone needs none of it.
+// What gestures need of a browser, where a mouse and keys take part. A phone needs little of it.
 
 type Stop = (() => void) | undefined;
 
@@ -9,6 +9,22 @@ export type PressSource = 'touch' | 'mouse' | 'key' | 'text';
 
 /** `factor` is above 1 for closer; the point is measured from the view's corner. */
 export type WheelZoom = (factor: number, point: { x: number; y: number }) => void;
+
+/** A touch or click as it begins. `time` is when it was made, which may be long before the app can answer it. */
+export type Tap = { target: { contains(other: unknown): boolean }; x: number; y: number; time: number };
+
+export type TapFilter = {
+  isStray: (tap: Tap) => boolean;
+  /** What began as a tap scrolls. */
+  onScroll: () => void;
+};
+
+/** Gives properties for the ground that everything lies on. A stray tap then reaches nothing that lies there. */
+export const useTapFilter = ({ isStray, onScroll }: TapFilter): ViewProps => ({
+  onStartShouldSetResponderCapture: ({ target, nativeEvent: { pageX, pageY, timestamp } }) =>
+    isStray({ target, x: pageX, y: pageY, time: timestamp }),
+  onTouchCancel: onScroll,
+});
 
 /** As a view's `ref`: a drag within the view does not also press what it began on, nor pull a picture out. */
 export const separateDragFromClick = (_view: View | null): Stop => undefined;

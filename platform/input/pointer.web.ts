@@ -1,7 +1,8 @@
-import type { View } from 'react-native';
+import { useEffect } from 'react';
+import type { View, ViewProps } from 'react-native';
 import { isTextField } from './focus.web';
 import { addPageStyles } from './parts/pageStyles.web';
-import type { PressSource, WheelZoom } from './pointer';
+import type { PressSource, TapFilter, WheelZoom } from './pointer';
 
 /** How far a pointer moves before a press becomes a drag. */
 const DRAG_START = 8;
@@ -15,6 +16,32 @@ function listen(view: View | null, add: (node: HTMLElement, options: AddEventLis
   const listening = new AbortController();
   add(view, { signal: listening.signal, capture: true, passive: false });
   return () => listening.abort();
+}
+
+/** Has a stray tap reach nothing on the page. Keys and screen readers press without one. */
+export function useTapFilter({ isStray, onScroll }: TapFilter): ViewProps {
+  useEffect(() => {
+    const listening = new AbortController();
+    const options = { signal: listening.signal, capture: true };
+    let drops = false;
+
+    const begin = (event: PointerEvent) => {
+      const { target, clientX: x, clientY: y, timeStamp: time } = event;
+      drops = isStray({ target: target as Element, x, y, time });
+      if (drops) event.stopPropagation();
+    };
+    const drop = (event: MouseEvent) => {
+      if (!drops || !event.detail) return;
+      event.preventDefault();
+      event.stopPropagation();
+    };
+
+    addEventListener('pointerdown', begin, options);
+    addEventListener('pointercancel', onScroll, options);
+    for (const name of ['mousedown', 'click'] as const) addEventListener(name, drop, options);
+    return () => listening.abort();
+  }, [isStray, onScroll]);
+  return {};
 }
 
 /** As a view's `ref`: a drag within the view does not also press what it began on, nor pull a picture out. */

@@ -8,8 +8,6 @@ import { listenToEscape } from '@/platform/input/focus';
 import { dismissKeyboard, isKeyboardUp } from '@/platform/input/keyboard';
 import { useFocusMemory } from '@/ui/hooks/useFocusMemory';
 import { useLatest } from '@/ui/hooks/useLatest';
-import { DoubleTapShield } from '@/ui/layers/DoubleTapShield';
-import { NAVIGATION_BAR_HEIGHT } from '@/ui/tokens';
 
 type Props = { navigation: Pick<ScreenNavigation, 'canGoBack' | 'goBack'>; children: ReactNode };
 
@@ -30,22 +28,7 @@ function ScreenFocusInBrowser({ navigation, children }: Props) {
   );
 }
 
-/** It goes up each time that the screen comes into view. */
-const Shield = () => useIsFocused() && <DoubleTapShield style={styles.belowBack} />;
+/** In a browser Escape leaves a screen as Back does, and the screen below has the focus where it was. */
+export const ScreenFocus = isWeb ? ScreenFocusInBrowser : ({ children }: Props) => <>{children}</>;
 
-/**
- * In a browser Escape leaves a screen as Back does, and the screen below has the focus where it was. Everywhere the second
- * tap of a double one does not press what has come into view.
- */
-export const ScreenFocus = (screen: Props) => (
-  <>
-    {isWeb ? <ScreenFocusInBrowser {...screen} /> : screen.children}
-    <Shield />
-  </>
-);
-
-const styles = StyleSheet.create({
-  screen: { flex: 1 },
-  // Somebody may go back several screens in quick succession.
-  belowBack: { top: NAVIGATION_BAR_HEIGHT },
-});
+const styles = StyleSheet.create({ screen: { flex: 1 } });

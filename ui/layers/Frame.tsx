@@ -3,11 +3,13 @@ import { KeyboardAvoidingView, StyleSheet } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { getFrame, isWeb, MAX_FRAME_WIDTH } from '@/core/config';
 import { GestureRoot } from '@/platform/input/gestures';
+import { useTapFilter } from '@/platform/input/pointer';
 import { TELLS_TOUCHES } from '@/platform/input/scrolling';
 import { useFontsReady } from '@/platform/system/fonts';
 import { appFonts } from '../icons/fonts';
 import { useIsPanMode } from '../keyboard/panMode';
 import { Color } from '../tokens';
+import { doubleTapFilter } from './doubleTap';
 import { bringToFront, RootContext, type RootName } from './roots';
 
 /** Android draws the app from edge to edge and leaves its window as it is, but screens count on it to shrink. */
@@ -26,6 +28,8 @@ export function Frame({ root = 'vorla', children }: Props) {
   const canDraw = useFontsReady(appFonts);
   const makesWay = !useIsPanMode() && MAKES_WAY_FOR_KEYBOARD;
 
+  const tapFilter = useTapFilter(doubleTapFilter);
+
   useLayoutEffect(() => {
     bringToFront(root);
     return () => bringToFront('vorla');
@@ -42,6 +46,7 @@ export function Frame({ root = 'vorla', children }: Props) {
           behavior={makesWay ? 'padding' : undefined}
           style={[styles.frame, isOverOtherApp && styles.seeThrough]}
           {...TELLS_TOUCHES}
+          {...tapFilter}
         >
           <SafeAreaProvider initialMetrics={isWeb ? FIRST_METRICS : undefined}>
             {canDraw ? children : null}

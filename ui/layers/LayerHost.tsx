@@ -1,6 +1,5 @@
-import { type ReactNode, useContext, useState, useSyncExternalStore } from 'react';
+import { type ReactNode, useContext, useSyncExternalStore } from 'react';
 import { Covered } from './Covered';
-import { DoubleTapShield } from './DoubleTapShield';
 import { currentLayers, subscribeToLayers } from './layers';
 import { RootContext } from './roots';
 
@@ -12,11 +11,6 @@ export function LayerHost({ children }: { children: ReactNode }) {
   );
   const highestModal = layers.findLastIndex(({ modal }) => modal);
 
-  const modalCount = layers.filter(({ modal }) => modal).length;
-  const [last, setLast] = useState({ modalCount, closings: 0 });
-  if (modalCount !== last.modalCount)
-    setLast({ modalCount, closings: last.closings + Number(modalCount < last.modalCount) });
-
   return (
     <>
       <Covered when={highestModal >= 0}>{children}</Covered>
@@ -25,7 +19,6 @@ export function LayerHost({ children }: { children: ReactNode }) {
           {content}
         </Covered>
       ))}
-      {last.closings > 0 && <DoubleTapShield key={last.closings} />}
     </>
   );
 }

@@ -16,7 +16,6 @@ import { NATIVE_DRIVER, useAnimatedValue } from '@/ui/hooks/animatedValues';
 import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
 import { useScrollRest } from '@/ui/hooks/useScrollRest';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
-import { DoubleTapShield } from '@/ui/layers/DoubleTapShield';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
 import { Color, Padding } from '@/ui/tokens';
 
@@ -136,7 +135,6 @@ export function PopupSheet({ visible, ...sheet }: Props) {
     <ModalLayer visible={visible} label={sheet.label || t('pion.options')} onShow={dim}>
       <Animated.View style={[styles.backdrop, { opacity: dimming }]} />
       <ScrollingSheet {...sheet} />
-      <DoubleTapShield />
     </ModalLayer>
   );
 }

@@ -69,12 +69,13 @@ export const SCREEN_ANIMATION_DURATION = 300;
 export const pionBottomPicker = true;
 
 // Two guards against a press that nobody means. The second is shorter: people soon press on purpose what has just come
-// into view, but hardly the same control again.
+// under the finger, but hardly the same control again.
 
 /** A `guarded` control answers only once in so long. */
 export const SAME_CONTROL_GUARD = 500;
-/** What has just come under the finger takes no press for so long. */
-export const NEW_VIEW_GUARD = 300;
+/** A second tap so soon, and so near the first, was meant for what the first has met. */
+export const DOUBLE_TAP_GUARD = 450;
+export const DOUBLE_TAP_DRIFT = 24;
 
 // Sizes that shrink on a narrow screen
 

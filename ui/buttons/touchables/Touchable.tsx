@@ -1,6 +1,14 @@
 import { type ReactNode, type Ref, useRef } from 'react';
-import { Pressable, type PressableProps, type StyleProp, type View, type ViewStyle } from 'react-native';
+import {
+  type GestureResponderEvent,
+  Pressable,
+  type PressableProps,
+  type StyleProp,
+  type View,
+  type ViewStyle,
+} from 'react-native';
 import { isWeb } from '@/core/config';
+import { tellPressed } from '@/ui/layers/doubleTap';
 import { Color, SAME_CONTROL_GUARD } from '@/ui/tokens';
 import { useHitArea } from './parts/useHitArea';
 import { webHandlers } from './parts/webHandlers';
@@ -46,7 +54,8 @@ export function Touchable({
   const ripples = feedback === 'ripple' && HAS_RIPPLE;
   const fades = feedback !== 'none' && !ripples;
 
-  const press = () => {
+  const press = (event?: GestureResponderEvent) => {
+    tellPressed(event?.currentTarget);
     // The clock may be set back, which must not lock the control.
     if (guarded && Math.abs(Date.now() - lastPress.current) < SAME_CONTROL_GUARD) return;
     lastPress.current = Date.now();

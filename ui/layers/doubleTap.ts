@@ -1,0 +1,27 @@
+import type { Tap, TapFilter } from '@/platform/input/pointer';
+import { DOUBLE_TAP_DRIFT, DOUBLE_TAP_GUARD } from '@/ui/tokens';
+
+// The second tap of a double one is meant for what the first has met. When that has made way for the next row, a popup or
+// another screen, the second tap does nothing. What is still there can be tapped as quickly as one likes.
+
+let first: Tap | undefined;
+
+/** A control tells that the tap has pressed it. All of it counts as met then: the press may have changed its icon. */
+export function tellPressed(control: Tap['target'] | null | undefined) {
+  if (first && control) first = { ...first, target: control };
+}
+
+export const doubleTapFilter: TapFilter = {
+  isStray(tap) {
+    const isStray =
+      first !== undefined &&
+      tap.time - first.time < DOUBLE_TAP_GUARD &&
+      Math.hypot(tap.x - first.x, tap.y - first.y) < DOUBLE_TAP_DRIFT &&
+      !first.target.contains(tap.target);
+    if (!isStray) first = tap;
+    return isStray;
+  },
+  onScroll() {
+    first = undefined;
+  },
+};
