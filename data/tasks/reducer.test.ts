@@ -117,7 +117,9 @@ test('a new list keeps what was entered, stays open when it is saved, and takes 
   expect(getMainTaskListByIdJS(state, draft.id)).toMatchObject({ ...entered, id: 'attic' });
   expect(getSelectedList(state)?.id).toBe('attic');
   const moved = rootReducer(state, updateTasksList.fetch({ tasksList: { ...draft, home: CABIN } }));
-  expect(getTasksInListByIdJS(moved, 'attic')).toMatchObject([{ tasksList: 'attic', home: CABIN }]);
+  expect(getTasksInListByIdJS(moved, 'attic')).toMatchObject([
+    { tasksList: 'attic', home: CABIN, cards: [] },
+  ]);
 });
 
 test('a link that nobody picked up does not stand in the way of the next', () => {

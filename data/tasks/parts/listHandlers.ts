@@ -1,3 +1,4 @@
+import { List } from 'immutable';
 import type { Handlers } from '@/core/actions/slices';
 import { toImmutable } from '@/core/immutable';
 import { dropEntries, hasId } from '../../entries';
@@ -33,7 +34,7 @@ const addList = (data: Data, { tasksList }: OfList) =>
 const removeLists = (data: Data, isGone: (list: ImmutableTasksList) => boolean) =>
   data.update('tasksLists', (lists) => dropEntries(lists, isGone));
 
-/** A task is always in the home of its list. */
+/** A task is always in the home of its list, and its folders stay behind in theirs. */
 function withEntered(
   list: ImmutableTasksList,
   entered: TasksList,
@@ -44,7 +45,7 @@ function withEntered(
   const home = toImmutable<Task['home']>(entered.home);
   return next.set(
     'tasks',
-    rowsOf(next).map((row) => row.set('home', home)),
+    rowsOf(next).map((row) => row.merge({ home, cards: List() })),
   );
 }
 

@@ -40,6 +40,7 @@ test('a change names no more than its own fields, and a date all that says when 
     { description: null },
     { startDate: LATE, endDate: null, timeGranularity: 'month' },
   ]);
+  expect(payloadOf({ card: null })).toEqual({ showOnTimeline: true }); // it would stand nowhere
   expect([placeOf({ eventTitle: 'Roof' }), placeOf({ card: null })]).toEqual([
     {},
     { cardId: null, cardTitle: null },

@@ -68,9 +68,13 @@ const storedDates = ({ useBothDates, startDate, endDate, timeGranularity }: Even
     ? { startDate, endDate, timeGranularity }
     : { startDate: endDate, endDate: null, timeGranularity };
 
-/** These fields of the form as the server keeps them. The others are undefined, and so are not sent. */
+/**
+ * These fields of the form as the server keeps them. The others are undefined, and so are not sent. An event that leaves
+ * its folder comes back onto the timeline, since it would stand nowhere else.
+ */
 export function payloadOf(form: Partial<EventForm>): PionPayloads['timeline'] {
-  const { dates, eventTitle, description, showOnTimeline, eventTypes } = form;
+  const { dates, eventTitle, description, eventTypes, card } = form;
+  const showOnTimeline = card === null || form.showOnTimeline;
   const { startDate, endDate, timeGranularity } = dates ? storedDates(dates) : {};
   return {
     startDate,
