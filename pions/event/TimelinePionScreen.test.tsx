@@ -151,7 +151,9 @@ test('an event about the home itself can be taken out of its folder', () => {
   const { sent } = open({ pion: { ...WHOLE, eventTypes: ['movedIn'] } });
   tagWith();
   press('Back');
-  expect(sent()).toEqual([{ id: 'e1', cardId: null, cardTitle: null, payload: {}, replaces: {} }]);
+  expect(sent()).toEqual([
+    { id: 'e1', cardId: null, cardTitle: null, payload: { showOnTimeline: true }, replaces: {} },
+  ]);
 });
 
 test('the form follows what others change, and a save says what its own changes replace', () => {
