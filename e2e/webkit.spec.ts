@@ -18,6 +18,8 @@ async function annaAtNote(server: HomeServer, webkit: WebKit) {
   await webkit.type('E-mail', anna.email);
   await webkit.type('Password', PASSWORD + ENTER);
   await webkit.press('Folders');
+  // The tips push the folder down as they come.
+  await webkit.see('Next page');
   await webkit.press('Kitchen');
   await webkit.press('Add file');
   await webkit.press('Note');
