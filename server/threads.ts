@@ -55,4 +55,6 @@ export function atMost(places: number) {
 // Node has four threads for all that it does in the background, and every stored file is read through them.
 // Pictures get two and passwords one, so one is always free. Work in a lane must not wait for the same lane.
 export const pictureWork = atMost(2);
+/** For pictures that take hundreds of megabytes. They wait here before they take a place in `pictureWork`. */
+export const largePictureWork = atMost(1);
 export const passwordWork = atMost(1);

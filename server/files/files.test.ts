@@ -3,7 +3,7 @@ import { createHook } from 'node:async_hooks';
 import { access, readdir, rm, writeFile } from 'node:fs/promises';
 import path from 'node:path';
 import { test } from 'node:test';
-import { deflateSync } from 'node:zlib';
+import { crc32, deflateSync } from 'node:zlib';
 import { PDFDocument, PDFName, PDFRawStream } from 'pdf-lib';
 import sharp from 'sharp';
 import type { FileRow } from '../db/rows.ts';
@@ -331,13 +331,36 @@ test('pictures and passwords leave one of the four background threads free for f
   assert.ok(most <= 3, `${most} at once`);
 });
 
-/** A small JPEG whose header claims 30,000 x 30,000 points. */
-async function giant() {
-  const bytes = await photo();
-  const frame = bytes.indexOf(Buffer.from([0xff, 0xc0]));
-  for (const at of [frame + 5, frame + 7]) bytes.writeUInt16BE(30_000, at);
+/** A small JPEG whose header claims so many points each way. */
+async function giant(edge = 30_000, progressive = false) {
+  const bytes = await plain('red').jpeg({ progressive }).toBuffer();
+  const frame = bytes.indexOf(Buffer.from([0xff, progressive ? 0xc2 : 0xc0]));
+  for (const at of [frame + 5, frame + 7]) bytes.writeUInt16BE(edge, at);
   return bytes;
 }
+
+/** The same as a PNG with two bytes a value, which shows all of the picture roughly before it shows any of it well. */
+async function interlacedGiant(edge: number) {
+  const bytes = await plain('red').toColourspace('rgb16').png({ progressive: true }).toBuffer();
+  const header = bytes.indexOf('IHDR');
+  for (const at of [4, 8]) bytes.writeUInt32BE(edge, header + at);
+  bytes.writeUInt32BE(crc32(bytes.subarray(header, header + 17)), header + 17);
+  return bytes;
+}
+
+test('a picture that takes more memory than a home server has is kept as it came, with a drawing to show', async () => {
+  const { id } = await create({ cardId, type: 'photo' });
+  for (const content of [await giant(), await giant(14_000, true), await interlacedGiant(14_000)]) {
+    const kept = (await attach(id, content)).photos.at(-1);
+    assert.deepEqual(await download(kept.url), content);
+    for (const url of [kept.tinyUrl, kept.largeUrl])
+      assert.ok(((await sharp(await download(url)).metadata()).width ?? 0) < 2000);
+    assert.match(
+      (await anna.refused(document('RotateImage'), { id: kept.id })).message ?? '',
+      /too many points/,
+    );
+  }
+});
 
 /** A few kilobytes whose one page unpacks to a gigabyte. */
 async function bomb() {
@@ -363,7 +386,6 @@ test('what is not what it says is refused in words, and leaves nothing behind', 
     ['CreateFile', Buffer.from([0xff, 0xd8, 0xff, 1, 2, 3]), unreadable],
     ['CreateFile', '%PDF-1.7 and nothing more', unreadable],
     ['CreateFile', await bomb(), unreadable],
-    ['CreateFile', await giant(), tooLarge],
     ['CreateAndAssociateFile', await pdf('No photo'), unreadable],
     ['CreatePDF', await giant(), tooLarge],
     ['CreatePDF', await pdf('No picture'), unreadable],

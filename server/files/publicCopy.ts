@@ -4,8 +4,8 @@ import path from 'node:path';
 import { Readable } from 'node:stream';
 import type { FileRow } from '../db/rows.ts';
 import { json } from '../related.ts';
-import { atMost, pictureWork } from '../threads.ts';
-import { openPicture, type Sizes } from './parts/pictures.ts';
+import { atMost } from '../threads.ts';
+import { decode, openPicture, type Sizes } from './parts/pictures.ts';
 import { type Blank, NotUnderstood, withBlanks } from './parts/position/blanks.ts';
 import { matroskaBlanks } from './parts/position/matroska.ts';
 import { mp4Blanks } from './parts/position/mp4.ts';
@@ -41,10 +41,9 @@ async function makeCopy(files: FileStore, file: FileRow, name: string): Promise<
   try {
     // A picture that is written anew keeps nothing but its points.
     const content = isDecoded(file)
-      ? await pictureWork(() => {
-          const picture = openPicture(source);
-          return (name.endsWith('.jpg') ? picture.jpeg({ quality: 90 }) : picture.png()).toBuffer();
-        })
+      ? await decode(openPicture(source), (picture, coding) =>
+          (name.endsWith('.jpg') ? picture.jpeg({ quality: 90, ...coding }) : picture.png()).toBuffer(),
+        )
       : await inTurn(async () =>
           files.receive(Readable.from(withBlanks(source, await blanksOf(source))), name, file.mime),
         );

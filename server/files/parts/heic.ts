@@ -1,15 +1,13 @@
 import { readFile, stat } from 'node:fs/promises';
 import sharp, { type Metadata } from 'sharp';
 import { refuse } from '../../errors.ts';
-import { atMost, pictureWork, Thread } from '../../threads.ts';
+import { largePictureWork, pictureWork, Thread } from '../../threads.ts';
 
 /** A phone's finest ordinary setting makes 50 million. */
 const MOST_POINTS = 52_000_000;
 /** The decoder holds the whole file in memory. */
 const LARGEST_FILE = 64 * 1024 * 1024;
 const TIMEOUT = 25_000;
-
-const inTurn = atMost(1);
 
 interface Decoded {
   data: Uint8ClampedArray;
@@ -49,7 +47,7 @@ export async function turnInNotes(path: string, { exif }: Metadata) {
 
 /** The picture library reads only the header of a HEIC. This answers its main picture as a fine JPEG. */
 export const decodeHeic = (path: string, { pagePrimary = 0, icc, exif }: Metadata): Promise<Buffer> =>
-  inTurn(async () => {
+  largePictureWork(async () => {
     if ((await stat(path)).size > LARGEST_FILE) throw refuse(400, 'tooLarge');
     const thread = new Thread(new URL('./heicThread.mjs', import.meta.url), {
       path,

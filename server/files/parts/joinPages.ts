@@ -1,6 +1,5 @@
 import { Refusal, refuse } from '../../errors.ts';
-import { pictureWork } from '../../threads.ts';
-import { loadPicture, openPicture, unreadable } from './pictures.ts';
+import { decode, loadPicture, openPicture, unreadable } from './pictures.ts';
 import { printSize } from './printSize.mjs';
 
 /** The width of A4 in the units of a document. A long receipt becomes a long page. */
@@ -12,8 +11,7 @@ const MOST_PAGES = 300;
 const MOST_BYTES = 200 * 1024 * 1024;
 
 const drawPage = (source: string | Buffer, page: number) =>
-  pictureWork(async () => {
-    const picture = openPicture(source, page);
+  decode(openPicture(source, page), async (picture) => {
     const { width, height } = printSize((await picture.metadata()).autoOrient, LONGEST_EDGE);
     return picture
       .resize(width, height, { fit: 'inside', withoutEnlargement: true })

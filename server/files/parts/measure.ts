@@ -1,11 +1,18 @@
 import sharp from 'sharp';
 import { isDiskFault, refuse } from '../../errors.ts';
-import { pictureWork } from '../../threads.ts';
 import type { FileStore, Upload } from '../store.ts';
 import { joinPages } from './joinPages.ts';
 import { type FileKind, type Kind, kindOf, PDF } from './kinds.ts';
 import { canBeRead, LockedDocument, withPdf } from './pdf.ts';
-import { loadPicture, makeSizes, openPicture, type Pictured, unreadable } from './pictures.ts';
+import {
+  decode,
+  isTooLarge,
+  loadPicture,
+  makeSizes,
+  openPicture,
+  type Pictured,
+  unreadable,
+} from './pictures.ts';
 import { readVideo } from './video.ts';
 
 /** The columns of `files` that follow from the bytes. */
@@ -49,8 +56,13 @@ export async function measure(
 }
 
 async function countPages(path: string) {
-  const { pages } = await loadPicture(path).catch((error) => Promise.reject(unreadable(error)));
-  return pages;
+  try {
+    return (await loadPicture(path)).pages;
+  } catch (error) {
+    const fault = unreadable(error);
+    if (isTooLarge(fault)) return 1; // kept like any other picture of that size
+    throw fault;
+  }
 }
 
 /** A TIFF of several pages is shown as a document. */
@@ -77,8 +89,11 @@ async function measurePicture(
     const { source, pages } = await loadPicture(path);
     if (SHOWN_AS_SENT.has(extension))
       return { kind, mime, original: sent, ...(await makeSizes(files, key, openPicture(source))) };
-    const shown = await pictureWork(() =>
-      openPicture(source).flatten({ background: 'white' }).jpeg({ quality: 92 }).toBuffer(),
+    const shown = await decode(openPicture(source), (picture, coding) =>
+      picture
+        .flatten({ background: 'white' })
+        .jpeg({ quality: 92, ...coding })
+        .toBuffer(),
     );
     await files.keep(key, 'original.jpg', shown);
     const pictured = await makeSizes(files, key, openPicture(shown));
@@ -94,7 +109,11 @@ async function measurePicture(
     if (isDiskFault(error)) throw error;
     // Some phones write pictures that only they can read. They are kept all the same, without sizes.
     if (extension === 'heic' || extension === 'bmp') return { kind, mime, original: sent };
-    throw unreadable(error);
+    const fault = unreadable(error);
+    if (!isTooLarge(fault)) throw fault;
+    // In a list, a device would run out of memory over it as well. Who saves the photo there gets what was sent.
+    const { sizes } = await makeSizes(files, key, sharp(Buffer.from(drawPaper(PICTURE))), { always: true });
+    return { kind, mime, original: sent, sizes };
   }
 }
 
@@ -124,6 +143,9 @@ const drawPaper = (content: string) => `<svg xmlns="http://www.w3.org/2000/svg" 
 
 const LOCK = `<path d="M540 840v-70a80 80 0 0 1 160 0v70" fill="none" stroke="#9aa5a9" stroke-width="28"/>
   <rect x="490" y="840" width="260" height="200" rx="24" fill="#9aa5a9"/>`;
+
+const PICTURE = `<path d="M420 720h400v320h-400zm20 280 110-140 70 80 50-50 130 110" fill="none" stroke="#9aa5a9" stroke-width="28"/>
+  <circle cx="720" cy="800" r="30" fill="#9aa5a9"/>`;
 
 const LINES =
   '<path d="M440 740h360m-360 90h360m-360 90h360m-360 90h200" stroke="#9aa5a9" stroke-width="28"/>';

@@ -1,6 +1,6 @@
-import sharp, { type Sharp } from 'sharp';
+import sharp, { type Metadata, type Sharp } from 'sharp';
 import { isDiskFault, Refusal, refuse } from '../../errors.ts';
-import { pictureWork } from '../../threads.ts';
+import { largePictureWork, pictureWork } from '../../threads.ts';
 import type { FileStore } from '../store.ts';
 import { decodeHeic } from './heic.ts';
 import { kindOf } from './kinds.ts';
@@ -21,17 +21,44 @@ const EDGES: [SizeName, number][] = [
 /** The largest phone cameras make 200 million points; a few bytes can claim far more. */
 const MOST_POINTS = 220_000_000;
 const PATIENCE = 25;
+/** What reading one picture may take, in bytes: a home server has 2 GB, and a few kilobytes can unpack to as much. */
+const MOST_MEMORY = 900 * 1024 * 1024;
+/** From here on they are read one at a time. */
+const MUCH_MEMORY = 128 * 1024 * 1024;
+/** How many times over the library holds a picture at most while it reads one of this format, as measured. */
+const COPIES: Record<string, number> = { heif: 6, tiff: 4 };
 
 // Each picture is read once, so remembering them would only fill the memory.
 sharp.cache(false);
 // No time-out stops the drawing of an SVG. Uploads are opened by their path, the server's own drawings from memory.
 sharp.block({ operation: ['VipsForeignLoadSvgFile', 'VipsForeignLoadSvgSource', 'VipsForeignLoadVips'] });
 
-/** Opens a picture safely, upright as the camera meant it. Run what is made of it inside `pictureWork`. */
+/** Opens a picture safely, upright as the camera meant it. What is made of it goes through `decode`. */
 export const openPicture = (source: string | Uint8Array, page?: number) =>
   sharp(source, { limitInputPixels: MOST_POINTS, failOn: 'none', unlimited: hasOneScan(source), page })
     .timeout({ seconds: PATIENCE })
     .autoOrient();
+
+/** Only plain JPEG and PNG come in strips, and they too are held whole to be turned. */
+function memoryFor({ width, height, channels = 4, bitsPerSample = 8, format = '', isProgressive }: Metadata) {
+  const isPlain = (format === 'jpeg' || format === 'png') && !isProgressive;
+  return width * height * channels * Math.ceil(bitsPerSample / 8) * (COPIES[format] ?? (isPlain ? 1 : 2));
+}
+
+/**
+ * Does what reads the points of a picture, within the memory that the server has. To write a JPEG in full size, give it
+ * `coding`: finding the best one takes as much memory again, and a large picture goes without.
+ */
+export async function decode<T>(
+  picture: Sharp,
+  work: (picture: Sharp, coding: { optimiseCoding: boolean }) => Promise<T>,
+): Promise<T> {
+  const memory = memoryFor(await pictureWork(() => picture.metadata()));
+  if (memory > MOST_MEMORY) throw refuse(400, 'pictureTooLarge');
+  const isLarge = memory > MUCH_MEMORY;
+  const decoded = () => pictureWork(() => work(picture, { optimiseCoding: !isLarge }));
+  return isLarge ? largePictureWork(decoded) : decoded();
+}
 
 /** The library's name for what `kindOf` has found. */
 const FORMATS: Record<string, string> = {
@@ -65,6 +92,8 @@ export const unreadable = (error: unknown) =>
     ? error
     : refuse(400, /pixel limit/i.test(String(error)) ? 'pictureTooLarge' : 'badFile');
 
+export const isTooLarge = (error: unknown) => error instanceof Refusal && error.key === 'pictureTooLarge';
+
 export interface Pictured {
   width: number;
   height: number;
@@ -77,7 +106,7 @@ export interface Pictured {
  * the original serves for it, unless `always` asks for all (a document has no picture of its own).
  */
 export const makeSizes = (files: FileStore, key: string, picture: Sharp, { always = false } = {}) =>
-  pictureWork(() => writeSizes(files, key, picture, always));
+  decode(picture, () => writeSizes(files, key, picture, always));
 
 async function writeSizes(files: FileStore, key: string, picture: Sharp, always: boolean): Promise<Pictured> {
   const { autoOrient, hasAlpha } = await picture.metadata();

@@ -1,8 +1,7 @@
 import type { FileRow } from '../../db/rows.ts';
 import { refuse } from '../../errors.ts';
-import { pictureWork } from '../../threads.ts';
 import type { FileStore } from '../store.ts';
-import { loadPicture, makeSizes, openPicture, unreadable } from './pictures.ts';
+import { decode, loadPicture, makeSizes, openPicture, unreadable } from './pictures.ts';
 
 /**
  * A picture a quarter turn further to the right, in a new folder, since phones remember pictures by their address.
@@ -14,10 +13,10 @@ export async function turn(files: FileStore, file: FileRow) {
   const format = file.mime === 'image/jpeg' ? 'jpeg' : 'png';
   const turned = await loadPicture(files.path(file.key, source))
     .then((loaded) =>
-      pictureWork(() =>
-        openPicture(loaded.source)
+      decode(openPicture(loaded.source), (picture, coding) =>
+        picture
           .rotate(turns * 90)
-          .toFormat(format, format === 'jpeg' ? { quality: 92 } : {})
+          .toFormat(format, format === 'jpeg' ? { quality: 92, ...coding } : {})
           .toBuffer(),
       ),
     )

@@ -1,4 +1,5 @@
 import type { Sharp } from 'sharp';
+import { decode } from '../../files/parts/pictures.ts';
 import { pictureWork } from '../../threads.ts';
 import { withoutFrames } from './frames.ts';
 import { type Grey, inkOf, open, slopeOf } from './ink.ts';
@@ -164,7 +165,7 @@ async function readTurned(ink: Grey, turn: number, read: Read) {
 
 /** Reads a photograph as people take it: with a shadow across it, not quite straight, sideways or upside down. */
 export async function readPicture(picture: Sharp, read: Read): Promise<Reading> {
-  const ink = await pictureWork(() => inkIn(picture));
+  const ink = await decode(picture, inkIn);
   const until = performance.now() + TURNING_TIME;
   let best = await readTurned(ink, 0, read);
   for (const turn of TURNS) {
