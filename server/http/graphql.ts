@@ -12,6 +12,7 @@ import type { Graph } from '../graph.ts';
 import { log } from '../log.ts';
 import { type Language, message } from '../messages.ts';
 import { answerText } from './answerText.ts';
+import { announcedLength, BodyMemory, Busy } from './bodyMemory.ts';
 import { Documents, InvalidDocument, isTooIntricate, type Prepared } from './documents.ts';
 import { executeDocument } from './execute.ts';
 import { LARGEST_OPEN_BODY } from './page.ts';
@@ -199,6 +200,7 @@ export async function graphqlRoutes(app: FastifyInstance, services: Services, gr
   const documents = new Documents(schema);
   const openCalls = new OpenCalls(services.settings.openCallsPerMinute);
   const requestsDone = new RequestsDone();
+  const bodyMemory = new BodyMemory();
 
   async function answer(
     request: FastifyRequest,
@@ -262,7 +264,7 @@ export async function graphqlRoutes(app: FastifyInstance, services: Services, gr
     let body: unknown;
     let room = LARGEST_UPLOAD;
     for await (const part of request.parts({
-      limits: { files: MOST_FILES, fieldSize: LARGEST_BODY, fileSize: LARGEST_UPLOAD },
+      limits: { files: MOST_FILES, fields: 1, fieldSize: LARGEST_BODY, fileSize: LARGEST_UPLOAD },
     })) {
       if (part.type === 'field') {
         if (part.fieldname === 'operations') body = readJson(String(part.value));
@@ -284,10 +286,17 @@ export async function graphqlRoutes(app: FastifyInstance, services: Services, gr
   }
 
   // By the announced length before anything is read, and again by the real one: a body need not announce any.
-  app.addHook('preParsing', async (request) => {
-    const announced = Number(request.headers['content-length']);
+  app.addHook('preParsing', async (request, reply) => {
+    const announced = announcedLength(request);
     if (announced <= LARGEST_BODY) admit(request, announced); // a larger one is refused whoever sends it
     const { raw } = request;
+    // Of a form only its one field: files go to the disk.
+    if (announced > LARGEST_OPEN_BODY)
+      bodyMemory.take(
+        sessionOf(services, request)?.userId ?? request.ip,
+        Math.min(announced, LARGEST_BODY),
+        reply,
+      );
     if (!request.isMultipart() || !sessionOf(services, request))
       setTimeout(() => raw.complete || raw.destroy(), LONGEST_SENDING).unref();
   });
@@ -337,6 +346,7 @@ export async function graphqlRoutes(app: FastifyInstance, services: Services, gr
 
 /** The error table: a refusal brings its own status, a document that does not fit is 400, a fault is 500 or, on a full disk, 507. */
 export function errorAnswer(error: unknown, language: Language, roots?: string[]): Answer {
+  if (error instanceof Busy) return { status: error.statusCode, body: {} };
   if (error instanceof Refusal) return { status: error.status, body: { errors: [error.toBody(language)] } };
   if (error instanceof InvalidDocument) {
     return { status: 400, body: { errors: error.errors.map(({ message: text }) => ({ message: text })) } };

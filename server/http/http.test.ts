@@ -242,6 +242,37 @@ test('a broken form is refused and a cancelled one forgotten, with no error in t
   assert.equal(logged.mock.callCount(), 0);
 });
 
+test('who sends too much at once is asked to send it again, and holds up nobody else', async () => {
+  const bo = server.person('Bo');
+  const start = ({ token }: typeof anna, headers: object) => {
+    const sending = request(`${server.url}/graphql`, {
+      method: 'POST',
+      headers: { authorization: `Bearer ${token}`, 'content-type': 'application/json', ...headers },
+    }).on('error', () => {});
+    sending.flushHeaders();
+    return sending;
+  };
+  const flood = Array.from({ length: 40 }, (_, place) =>
+    start(anna, place % 2 ? { 'content-length': 8_000_000 } : { 'transfer-encoding': 'chunked' }),
+  );
+  const [refusal] = await once(flood.at(-1) as (typeof flood)[0], 'response');
+  // As the app expects it of a proxy: with errors it would take it for an answer.
+  assert.deepEqual([refusal.statusCode, await json(refusal)], [503, {}]);
+
+  const long = { text: 'x'.repeat(1_000_000) };
+  const sent = async (person: typeof anna, variables: object) =>
+    (
+      await fetch(`${server.url}/graphql`, {
+        method: 'POST',
+        headers: { authorization: `Bearer ${person.token}`, 'content-type': 'application/json' },
+        body: JSON.stringify({ query: '{ homes { id } }', variables }),
+      })
+    ).status;
+  assert.deepEqual([await sent(anna, {}), await sent(bo, long)], [200, 200]);
+  for (const sending of flood) sending.destroy();
+  while ((await sent(anna, { text: 'x'.repeat(7_900_000) })) === 503) await pause(10);
+});
+
 test('what is refused half read is read to its end, so that the next request on its connection is answered', {
   timeout: 10_000,
 }, async () => {
