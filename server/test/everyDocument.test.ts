@@ -259,7 +259,7 @@ async function pions({ ask, as, bo, homeId, cardId, add }: Household) {
   ]);
   await ask('DeletePion', { id: copy.id }, { id: copy.id });
 
-  const event = { eventTitle: 'New oven', startDate: '2021-05-01T00:00:00.000Z', showOnTimeline: true };
+  const event = { eventTitle: 'New oven', startDate: '2021-05-01', showOnTimeline: true };
   const eventId = await add('timeline', event);
   await ask('TimelinesQuery', { homeId }, [{ ...event, cardTitle: 'Kitchen' }]);
 

@@ -1,4 +1,4 @@
-import { useIsFocused } from '@react-navigation/native';
+import { useFocusEffect, useIsFocused } from '@react-navigation/native';
 import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isWeb } from '@/core/config';
@@ -8,6 +8,7 @@ import { listenToEscape } from '@/platform/input/focus';
 import { dismissKeyboard, isKeyboardUp } from '@/platform/input/keyboard';
 import { useFocusMemory } from '@/ui/hooks/useFocusMemory';
 import { useLatest } from '@/ui/hooks/useLatest';
+import { letBackRepeat } from '@/ui/layers/doubleTap';
 
 type Props = { navigation: Pick<ScreenNavigation, 'canGoBack' | 'goBack'>; children: ReactNode };
 
@@ -29,6 +30,9 @@ function ScreenFocusInBrowser({ navigation, children }: Props) {
 }
 
 /** In a browser Escape leaves a screen as Back does, and the screen below has the focus where it was. */
-export const ScreenFocus = isWeb ? ScreenFocusInBrowser : ({ children }: Props) => <>{children}</>;
+export function ScreenFocus(screen: Props) {
+  useFocusEffect(letBackRepeat);
+  return isWeb ? <ScreenFocusInBrowser {...screen} /> : screen.children;
+}
 
 const styles = StyleSheet.create({ screen: { flex: 1 } });

@@ -1,5 +1,5 @@
 import type { Tap, TapFilter } from '@/platform/input/pointer';
-import { DOUBLE_TAP_DRIFT, DOUBLE_TAP_GUARD } from '@/ui/tokens';
+import { DOUBLE_TAP_DRIFT, DOUBLE_TAP_GUARD, NAVIGATION_BAR_HEIGHT } from '@/ui/tokens';
 
 // The second tap of a double one is meant for what the first has met. When that has made way for the next row, a popup or
 // another screen, the second tap does nothing. What is still there can be tapped as quickly as one likes.
@@ -9,6 +9,11 @@ let first: Tap | undefined;
 /** A control tells that the tap has pressed it. All of it counts as met then: the press may have changed its icon. */
 export function tellPressed(control: Tap['target'] | null | undefined) {
   if (first && control) first = { ...first, target: control };
+}
+
+/** For each screen that comes into view: somebody may go back several screens in quick succession. */
+export function letBackRepeat() {
+  if (first && first.y < NAVIGATION_BAR_HEIGHT) first = undefined;
 }
 
 export const doubleTapFilter: TapFilter = {

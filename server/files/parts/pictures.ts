@@ -40,9 +40,11 @@ export const openPicture = (source: string | Uint8Array, page?: number) =>
     .autoOrient();
 
 /** Only plain JPEG and PNG come in strips, and they too are held whole to be turned. */
-function memoryFor({ width, height, channels = 4, bitsPerSample = 8, format = '', isProgressive }: Metadata) {
+function memoryFor({ width, height, channels = 4, bitsPerSample = 8, format, isProgressive }: Metadata) {
   const isPlain = (format === 'jpeg' || format === 'png') && !isProgressive;
-  return width * height * channels * Math.ceil(bitsPerSample / 8) * (COPIES[format] ?? (isPlain ? 1 : 2));
+  return (
+    width * height * channels * Math.ceil(bitsPerSample / 8) * (COPIES[format ?? ''] ?? (isPlain ? 1 : 2))
+  );
 }
 
 /**
