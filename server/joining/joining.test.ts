@@ -89,6 +89,15 @@ test('a title stays one line, in which both wordings stand', () => {
   assert.equal(joinTitle('Roof', 'Roof', ''), '');
 });
 
+test('a text of 5,000 lines is joined like any other', () => {
+  const text = (begin = '', end = '') =>
+    Array.from({ length: 5000 }, (_, place) => {
+      const line = `Task ${place} is to rinse filter ${place} of the heat pump once a year`;
+      return place % 50 ? line : `${begin}${line}${end}`;
+    }).join('\n');
+  assert.equal(joinText(text(), text('Bo: '), text('', ' or two')), text('Bo: ', ' or two'));
+});
+
 test('of a text that would take for ever to compare both versions stay', () => {
   const endless = (word: string) =>
     Array.from({ length: 300_000 }, (_, place) => (place % 7 ? word : 'x')).join(' ');

@@ -59,7 +59,7 @@ function joinWords(before: string, theirs: string, mine: string, effort: Effort,
 }
 
 /** What each takes, however short, in letters. */
-const A_TEXT = 300;
+const [A_TEXT, A_LINE] = [300, 10];
 const linesOf = (text: string) => (text ? text.split('\n') : []);
 
 /** An empty line is known by the line above it: there are too many of them to compare. */
@@ -85,12 +85,14 @@ function originsOf(before: Items, after: Items, effort: Effort): number[][] {
   const sizes = countOf(givers.values());
   const pairs = after.flatMap((line, to) => {
     const words = origins[to]?.length ? [] : [...wordsIn(line)].filter((word) => givers.get(word) !== -1);
-    const given = countOf(words.flatMap((word) => givers.get(word) ?? []));
-    return [...given].map(([place, count]) => ({ to, place, count, words }));
+    const given = new Map(words.map((word) => [givers.get(word) ?? -1, [] as string[]]));
+    for (const word of words) given.get(givers.get(word) ?? -1)?.push(word);
+    given.delete(-1);
+    return [...given].map(([place, some]) => ({ to, place, some, count: words.length }));
   });
-  for (const { to, place, words } of pairs.sort((one, other) => other.count - one.count)) {
-    const given = words.filter((word) => givers.get(word) === place);
-    if (given.length * 2 < Math.min(words.length, sizes.get(place) ?? 1)) continue;
+  for (const { to, place, some, count } of pairs.sort((one, other) => other.some.length - one.some.length)) {
+    const given = some.filter((word) => givers.has(word));
+    if (given.length * 2 < Math.min(count, sizes.get(place) ?? 1)) continue;
     origins[to]?.push(place);
     for (const word of given) givers.delete(word);
   }
@@ -144,8 +146,10 @@ function rowsOf(lines: Items, origins: readonly number[][], heads: readonly numb
 export const joinText: Join = (before, theirs, mine, effort = new Effort()) => {
   if (theirs === mine || mine === before) return theirs;
   if (theirs === before) return mine;
-  if (!effort.spend(A_TEXT + before.length + theirs.length + mine.length)) return `${theirs}\n${mine}`;
   const [lines, some, others] = [linesOf(before), linesOf(theirs), linesOf(mine)];
+  const letters = before.length + theirs.length + mine.length;
+  if (!effort.spend(A_TEXT + letters + A_LINE * (lines.length + some.length + others.length)))
+    return `${theirs}\n${mine}`;
   const origins = [originsOf(lines, some, effort), originsOf(lines, others, effort)] as const;
   const heads = headsOf(lines.length, origins.flat(), effort);
   const own = lines.map((_, place) => [place]);
