@@ -24,6 +24,8 @@ const spansOf = ({ component, content }: Block) =>
     ? (content as Span[]).filter((span) => typeof span?.text === 'string')
     : undefined;
 
+const PLAIN = { id: '', text: '', len: 0, stype: [], styleList: {}, tag: 'body' };
+
 /**
  * Writes the text of a row so that `joinText` can join it: before each word of a span stands the number of its look
  * between two NULs, which no stored text holds. A picture is a number on a line of its own.
@@ -31,12 +33,15 @@ const spansOf = ({ component, content }: Block) =>
 class Looks {
   private readonly numbers = new Map<string, number>();
   private readonly found: Fields[] = [];
+  /** That of an empty line. */
+  private plain: Fields | undefined;
 
   /** Ids of spans and addresses of pictures change, though nobody has changed anything. */
   private numberOf(look: Fields, key: unknown) {
     const name = JSON.stringify(key);
     const number = this.numbers.get(name) ?? this.found.push(look) - 1;
     this.numbers.set(name, number);
+    if (look.tag === 'body' && Array.isArray(look.stype) && look.stype.length === 0) this.plain ??= look;
     return number;
   }
 
@@ -76,16 +81,11 @@ class Looks {
       if (last?.look === look) last.text += parts[index + 1];
       else runs.push({ look, text: parts[index + 1] as string });
     }
-    if (!runs[0]) runs.push({ look: this.plain(), text: '' });
+    if (!runs[0]) runs.push({ look: this.plain ?? PLAIN, text: '' });
     return runs.map(({ look, text: words }, index) => {
       const text = index > 0 ? words : `${isFirst ? '' : '\n'}${blank}${words}`;
       return { ...look, id: newId(), text, len: text.length, NewLine: index === 0 };
     });
-  }
-
-  private plain(): Fields {
-    const isPlain = ({ tag, stype }: Fields) => tag === 'body' && Array.isArray(stype) && stype.length === 0;
-    return this.found.find(isPlain) ?? { id: '', text: '', len: 0, stype: [], styleList: {}, tag: 'body' };
   }
 }
 
@@ -177,10 +177,11 @@ export function joinNote(before: Note, theirs: Note, mine: Note, effort: Effort)
     if (!one || !other) return ((one ?? other) as Written).row;
     const marked = { ...joinMarks(old?.row, one.row, other.row), value: one.row.value };
     const text = joinText(old?.text ?? '', one.text, other.text, effort);
+    const own = looks.write(other.row.value);
     return text.split(/\n?\0r(\d+)\0\n?/).flatMap((part, index, parts) => {
       if (index % 2 > 0) return [];
       const row = index > 0 ? (made[Number(parts[index - 1])] as Row) : marked;
-      const same = [row, other.row].find(({ value }) => looks.write(value) === part);
+      const same = looks.write(row.value) === part ? row : part === own ? other.row : undefined;
       return { ...row, value: same?.value ?? looks.read(part) };
     });
   });
