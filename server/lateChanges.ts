@@ -25,9 +25,9 @@ const changeable = (value: unknown) => {
 /** What a field says where this change would write: of a section, in the parts that it names. */
 function readWhere(change: unknown, value: unknown) {
   const [changed, said] = [changeable(change), changeable(value)];
-  return meaning(
-    isRecord(changed) ? Object.keys(changed).map((name) => (isRecord(said) ? said[name] : null)) : said,
-  );
+  if (!isRecord(changed)) return meaning(said);
+  const parts = isRecord(said) ? Object.entries(said).filter(([name]) => Object.hasOwn(changed, name)) : [];
+  return meaning(Object.fromEntries(parts));
 }
 
 /**
@@ -46,9 +46,10 @@ export function stillDue<Given extends object>(
   const [now, changes] = [stored as Fields, given as Fields];
   const isAsKnown = (name: string) => {
     const read = (fields: Fields) => readWhere(changes[name], fields[name]);
+    const says = read(now);
     // It may also have been made already, and only its answer was lost.
     return [...known, changes].some(
-      (fields) => Object.hasOwn(fields, name) && isDeepStrictEqual(read(fields), read(now)),
+      (fields) => Object.hasOwn(fields, name) && isDeepStrictEqual(read(fields), says),
     );
   };
   const areTogether = together.every((name) => changes[name] === undefined || isAsKnown(name));
