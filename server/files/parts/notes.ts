@@ -1,6 +1,7 @@
 import type { Context } from '../../context.ts';
 import { refuse } from '../../errors.ts';
 import { joinFields } from '../../joining/fields.ts';
+import { Effort } from '../../joining/lists.ts';
 
 /** A note pinned in a room; `file` is the id of its picture. */
 export type SceneNote = { file?: string } & Record<string, unknown>;
@@ -34,6 +35,15 @@ export function sceneNotes({ access }: Context, given: unknown): SceneNote[] {
   return notes;
 }
 
+/** Of two with the same picture the first counts. */
+const byPicture = (notes: readonly SceneNote[]) =>
+  new Map(
+    notes
+      .filter(({ file }) => file)
+      .map((note) => [note.file, note] as const)
+      .reverse(),
+  );
+
 /**
  * What a note leaves out stays as it is, so that two people can rewrite two notes at once. Where they write in the same
  * one, its texts are joined, if the change says which of them it `replaces`.
@@ -43,11 +53,14 @@ export const mergeNotes = (
   given: readonly SceneNote[],
   replaces: unknown,
 ): SceneNote[] => {
-  const replaced = records((replaces as { notes?: unknown } | null | undefined)?.notes ?? [], NOTE_KEYS);
+  const before = byPicture(stored);
+  const replaced = byPicture(
+    records((replaces as { notes?: unknown } | null | undefined)?.notes ?? [], NOTE_KEYS),
+  );
+  const effort = new Effort();
   return given.map((note) => {
-    const isSame = ({ file }: SceneNote) => note.file && file === note.file;
-    const before = stored.find(isSame) ?? {};
-    return { ...before, ...joinFields(before, note, replaced.find(isSame)) };
+    const theirs = before.get(note.file);
+    return { ...theirs, ...joinFields(theirs ?? {}, note, replaced.get(note.file), effort) };
   });
 };
 
