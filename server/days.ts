@@ -2,9 +2,20 @@
 
 const HOUR = 3600_000;
 
+/** Making one takes a hundred times as long as using it. */
+const clocks = new Map<string | undefined, Intl.DateTimeFormat>();
+
+/** "2027-03-14" and "12:00:00" */
+function dayAndHour(time: Date, timeZone: string | undefined) {
+  const clock =
+    clocks.get(timeZone) ??
+    new Intl.DateTimeFormat('sv', { timeZone, dateStyle: 'short', timeStyle: 'medium' });
+  clocks.set(timeZone, clock);
+  return clock.format(time).split(' ') as [day: string, hour: string];
+}
+
 /** "2027-03-14": the day that it is at this moment in a time zone. */
-export const dayAt = (time: Date, timeZone: string | undefined) =>
-  time.toLocaleDateString('sv', { timeZone });
+export const dayAt = (time: Date, timeZone: string | undefined) => dayAndHour(time, timeZone)[0];
 
 /**
  * Earlier apps send a moment of the day. One that tells its distance from UTC begins with the day. One in UTC is read in the
@@ -12,9 +23,9 @@ export const dayAt = (time: Date, timeZone: string | undefined) =>
  * hours later that day has also begun in UTC, and has not ended.
  */
 export function dayOf(chosen: string, timeZone: string | undefined) {
-  if (!chosen.endsWith('Z')) return chosen.slice(0, 10);
   const time = new Date(chosen);
-  const [day = '', hour] = time.toLocaleString('sv', { timeZone }).split(' ');
+  if (!chosen.endsWith('Z') || Number.isNaN(time.getTime())) return chosen.slice(0, 10);
+  const [day, hour] = dayAndHour(time, timeZone);
   return hour === '00:00:00' || !chosen.endsWith(':00.000Z')
     ? day
     : dayAt(new Date(time.getTime() + 11 * HOUR), 'UTC');
