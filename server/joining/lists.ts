@@ -14,11 +14,11 @@ interface Change {
 const MOST_CHANGED = 12_000;
 
 /**
- * What may still be looked at for one request: letters, lines, and pairs of equal items. One thread serves everybody, and a
- * text can be made to take for ever.
+ * What may still be looked at for one request: texts, lines, words, and pairs of equal items. One thread serves everybody,
+ * and a text can be made to take for ever.
  */
 export class Effort {
-  private left = 1_300_000;
+  private left = 1_000_000;
 
   spend(amount: number) {
     if (amount > this.left) return false;

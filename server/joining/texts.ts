@@ -28,6 +28,10 @@ const keyOf = (word: string) => word.trim().replace(/^\0\d+\0/, '');
 const textOf = (words: Items) => words.map(keyOf).join(' ');
 const blankAfter = (text: string) => text.slice(text.trimEnd().length);
 
+/** How many times as long each takes as a pair of equal items, however short it is. */
+const [A_TEXT, A_LINE, A_WORD] = [300, 10, 10];
+const effortOf = (text: string) => A_LINE + A_WORD * text.split(/\s+/).length;
+
 /** A line break that one has made before a word stays before what the other has made of it. */
 const withBlank = ([from = '']: Items, [first, ...more]: Items) =>
   first ? [from.slice(0, from.length - from.trimStart().length) + first.trimStart(), ...more] : more;
@@ -37,7 +41,7 @@ function joinWords(before: string, theirs: string, mine: string, effort: Effort,
   if (theirs === before || !theirs.trim()) return mine;
   if (!mine.trim()) return theirs;
   const both = `${theirs}${isTitle ? ' ' : '\n'}${mine}`;
-  if (!effort.spend(before.length + both.length)) return both;
+  if (!effort.spend(effortOf(before) + effortOf(both))) return both;
   // They begin with a blank, or the first word would be another one as soon as something is written before it.
   const [words, some, others] = [wordsOf(` ${before}`), wordsOf(` ${theirs}`), wordsOf(` ${mine}`)];
   let isDisputed = false;
@@ -58,8 +62,6 @@ function joinWords(before: string, theirs: string, mine: string, effort: Effort,
   return joined.join('').replace(/^\s/, '') + blank;
 }
 
-/** What each takes, however short, in letters. */
-const [A_TEXT, A_LINE] = [300, 10];
 const linesOf = (text: string) => (text ? text.split('\n') : []);
 
 /** An empty line is known by the line above it: there are too many of them to compare. */
@@ -71,7 +73,7 @@ const lineKeys = (lines: Items) => lines.map((line, place) => (line.trim() ? lin
  */
 function originsOf(before: Items, after: Items, effort: Effort): number[][] {
   const wordsIn = (line = '') =>
-    effort.spend(line.length) ? new Set(wordsOf(` ${line}`).map((word) => keyOf(word).toLowerCase())) : [];
+    effort.spend(effortOf(line)) ? new Set(wordsOf(` ${line}`).map((word) => keyOf(word).toLowerCase())) : [];
   const origins: number[][] = after.map(() => []);
   const gone = new Set(before.keys());
   for (const [from, to] of unchanged(before.length, changesOf(lineKeys(before), lineKeys(after), effort))) {
@@ -147,8 +149,7 @@ export const joinText: Join = (before, theirs, mine, effort = new Effort()) => {
   if (theirs === mine || mine === before) return theirs;
   if (theirs === before) return mine;
   const [lines, some, others] = [linesOf(before), linesOf(theirs), linesOf(mine)];
-  const letters = before.length + theirs.length + mine.length;
-  if (!effort.spend(A_TEXT + letters + A_LINE * (lines.length + some.length + others.length)))
+  if (!effort.spend(A_TEXT + A_LINE * (lines.length + some.length + others.length)))
     return `${theirs}\n${mine}`;
   const origins = [originsOf(lines, some, effort), originsOf(lines, others, effort)] as const;
   const heads = headsOf(lines.length, origins.flat(), effort);
