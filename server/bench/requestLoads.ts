@@ -92,6 +92,16 @@ export const REQUEST_LOADS: Load[] = [
   },
   saving('a note of 2,000 rows', () => checklist(2000)),
   saving('a note of 2 MB of words', () => ({ content: gibberish(LARGEST_NOTE) })),
+  {
+    what: 'a request joins a text of 24,000 lines with one in which they are one line',
+    async prepare(sender) {
+      const letters = Array.from({ length: 24_000 }, (_, place) => String.fromCodePoint(0x4e00 + place));
+      const [lines, line] = [letters.join('\n'), letters.join(' ')];
+      const { pionIds } = folderOfNotes(sender, [{ description: line }]);
+      const payload = { description: `${line} x` };
+      return asking(sender, 'UpdatePion', { id: pionIds[0], payload, replaces: { description: lines } });
+    },
+  },
   sendingOff('moves', 'MovePion'),
   sendingOff('copies', 'CopyPions'),
   movingFolder(2000, 500),

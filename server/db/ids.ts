@@ -1,7 +1,10 @@
-import { createHash, randomBytes } from 'node:crypto';
+import { createHash, randomBytes, randomUUID } from 'node:crypto';
 
-/** The id of a new row: 24 random hexadecimal digits. */
-export const newId = () => randomBytes(12).toString('hex');
+/** The id of a new row: 24 random hexadecimal digits. A long note takes thousands, and these are drawn ahead. */
+export function newId() {
+  const [some, more, , , most] = randomUUID().split('-');
+  return `${some}${more}${most}`;
+}
 
 /** A secret for a token, a link or the address of a file. Keep only its `hash`, except where it is an address. */
 export const newSecret = () => randomBytes(32).toString('base64url');
