@@ -108,6 +108,33 @@ test('a plate and its fields outlast a server that is away', async ({ page, serv
     .toMatchObject([{ brand: 'Bosch', model: 'SMV46KX' }]);
 });
 
+test('a scanned plate leaves the other products of its folder and their photos alone', async ({
+  page,
+  server,
+}) => {
+  const anna = await makePerson(server, 'Anna');
+  const home = await makeHome(server, anna, 'Birch Road 12');
+  const kitchen = await makeFolder(server, anna, home, 'Kitchen');
+  const oven = await makeItem(server, anna, {
+    home,
+    card: kitchen,
+    type: 'brand',
+    payload: { brand: 'Asko' },
+  });
+  await attachFile(server, anna, oven, await makePhoto());
+  const before = await itemsIn(server, anna, kitchen);
+  await signIn(page, anna);
+  await page.goto(`/?cardId=${kitchen}`);
+
+  await scanPlate(page);
+  await button(page, 'Add your own').tap();
+  await chooseFromLibrary(page, await makePhoto());
+  await expect(field(page, 'brand')).toContainText('Bosch');
+  await page.getByTestId('ContentScreen.BackButton').tap();
+  const bosch = { brand: 'Bosch', model: 'SMV46KX', productPhoto: { id: expect.any(String) } };
+  await expect.poll(() => itemsIn(server, anna, kitchen)).toMatchObject([...before, bosch]);
+});
+
 test('what is typed before the product of a folder is known goes to that', async ({ page, server }) => {
   const anna = await makePerson(server, 'Anna');
   const home = await makeHome(server, anna, 'Birch Road 12');

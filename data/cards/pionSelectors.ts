@@ -99,8 +99,9 @@ export const cardThatHolds = (state: RootState, pionId: Id, likely: Id): Id => {
   return holds(null, likely) ? likely : getCardsSelector(state).findKey(holds);
 };
 
-export const getFirstBrandPionByCardId = (state: RootState, cardId: Id): ImmutablePion | undefined =>
-  byAge(brandPions(getCardById(state, cardId))).first();
+/** The oldest first. */
+export const getBrandPionsByCardId = (state: RootState, cardId: Id): Pions =>
+  byAge(brandPions(getCardById(state, cardId)));
 
 /** What the server has found and nobody has taken over yet. */
 export const getSystemPions = (state: RootState, cardId: Id): Pions =>

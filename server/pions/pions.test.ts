@@ -151,14 +151,14 @@ test('an item that is sent again with its key is made once, and keeps its photo'
   assert.equal((await contentOf(cardId)).length, 3);
 });
 
-test('what is read and typed on a type plate goes to the product of its folder, unless that says something else', async () => {
+test('what is read and typed on a type plate goes to the first product of its folder that says nothing else', async () => {
   const cardId = folder();
   const write = async (key: string, payload: object, detected: object = {}) => {
     const product = { cardId, type: 'brand', payload, detected };
     return (await bo.send(document('CreatePion'), product, { 'idempotency-key': key })).data.pion;
   };
   const { id } = await create({ cardId, type: 'brand', payload: { brand: 'Asko', productInfo: 'Red' } });
-  const read = { brand: 'ASKO AB', model: 'W1' };
+  const read = { brand: 'ASKO', model: 'W1' };
   const typed = { ...read, serial: '7711', productInfo: 'Left' };
   for (const _ of ['sent', 'sent again']) {
     const { payload } = await write('LocalID-one', typed, read);
@@ -169,8 +169,12 @@ test('what is read and typed on a type plate goes to the product of its folder, 
   assert.equal((await bo.call(document('UpdatePion'), corrected)).pion.id, id);
   assert.equal((await write('LocalID-one', typed, read)).payload.serial, '7712');
 
-  const another = await write('LocalID-two', { brand: 'Bosch' });
-  assert.deepEqual([another.brand, (await contentOf(cardId)).length], ['Bosch', 2]);
+  // Also what nobody has typed is never said of another product.
+  const bosch = { brand: 'Bosch', model: 'SMV46KX' };
+  const another = await write('LocalID-two', bosch, bosch);
+  assert.deepEqual(another.payload, bosch);
+  const scannedAgain = await write('LocalID-three', { ...bosch, serial: '12' }, bosch);
+  assert.deepEqual([scannedAgain.id, (await contentOf(cardId)).length], [another.id, 2]);
 });
 
 test('what cannot be meant is refused with the right status', async () => {

@@ -2,6 +2,7 @@ import type { Context } from '../context.ts';
 import type { PionRow } from '../db/rows.ts';
 import { fileById } from '../files/storeFile.ts';
 import type { Area, Operation } from '../operations.ts';
+import { plain } from '../pions/products.ts';
 import { ids, json } from '../related.ts';
 import { brandIn, modelsIn, plateContent } from './parts/plate.ts';
 import { plateText } from './parts/plateText.ts';
@@ -24,7 +25,6 @@ type Product = { brand?: string | null; model?: string | null };
 
 /** No catalogue is asked: what is known of a product is what the person has said of it before, in any of their homes. */
 function sameProduct({ db, access }: Context, { brand, model }: Product): PionRow[] {
-  const plain = (name: unknown) => (typeof name === 'string' ? name : '').replace(/[\s-]/g, '').toLowerCase();
   if (!plain(model)) return [];
   return db
     .all<PionRow>(

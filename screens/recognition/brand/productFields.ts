@@ -8,3 +8,12 @@ export const textsOf = (pion?: ImmutablePion) =>
   Object.fromEntries(
     PRODUCT_FIELDS.map((name) => [name, pion?.get(name) ?? pion?.get('payload')?.get(name) ?? '']),
   ) as ProductFields;
+
+/** As people read a name: case, blanks and hyphens say nothing. */
+const plain = (name: string) => name.replace(/[\s-]/g, '').toLowerCase();
+
+/** Whether both can be meant for one product: neither has a brand, model or number other than that of the other. */
+export const canBeOne = (one: Partial<ProductFields>, other: Partial<ProductFields>) =>
+  (['brand', 'model', 'serial'] as const).every(
+    (name) => !one[name] || !other[name] || plain(one[name]) === plain(other[name]),
+  );

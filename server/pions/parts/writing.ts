@@ -14,6 +14,7 @@ import { ids, json } from '../../related.ts';
 import { announceAdded, announceChanged, hasContent } from '../announce.ts';
 import { filesIn } from '../contents.ts';
 import { addPion, pionById } from '../pions.ts';
+import { canBeOne, MARKS } from '../products.ts';
 import { CANCEL, completeLater, dropPages } from '../receipts.ts';
 import { requireInformation } from './kinds.ts';
 import { forgetOldPage, visitLater } from './links.ts';
@@ -28,7 +29,7 @@ interface Arguments {
   card?: string | null;
   type?: string | null;
   payload?: unknown;
-  /** Of a product that is read off its type plate: the texts that nobody has typed. */
+  /** Given for a product that is read off its type plate: those of its texts that nobody has typed. */
   detected?: Payload | null;
   /** Of a change: what its fields said before this person typed, so that they are joined. Older apps leave it out. */
   replaces?: unknown;
@@ -68,8 +69,8 @@ function requireKnown(stored: Payload, given: Payload, knownTexts: unknown) {
 }
 
 /**
- * A type plate tells of the first product of its folder, and the app need not know that one. So what was read and typed goes
- * to it, with what was only `detected` where it says nothing. If somebody typed anything else, it is another product.
+ * A type plate tells of the first product of its folder that says nothing else, and the app need not know that one. So what was
+ * read and typed fills what it leaves open. If there is none, it is another product.
  */
 function changeOfProduct(
   context: Context,
@@ -77,22 +78,18 @@ function changeOfProduct(
   given: Payload,
 ): Arguments | null {
   if (type !== 'brand' || !detected || allCreatedBefore(context, 'pions').length > 0) return null;
-  const product = context.db.get<PionRow>(
+  const products = context.db.all<PionRow>(
     "SELECT * FROM pions WHERE card_id = ? AND type = 'brand' ORDER BY created_at, row",
     card,
   );
+  const replaces = { productInfo: null };
+  const product =
+    products.find(({ id }) => doneBefore(context, id, replaces)) ??
+    products.find((one) => canBeOne(given, json(one)));
   if (!product) return null;
   const says = json(product);
-  const payload = Object.fromEntries(
-    Object.entries(given).filter(([name, text]) => !says[name] || text !== detected[name]),
-  );
-  const replaces = { productInfo: null };
-  const isAnother = ['brand', 'model', 'serial'].some(
-    (name) => payload[name] && says[name] && payload[name] !== says[name],
-  );
-  return isAnother && !doneBefore(context, product.id, replaces)
-    ? null
-    : { id: product.id, payload, replaces };
+  const news = Object.entries(given).filter(([name]) => !says[name] || !MARKS.includes(name));
+  return { id: product.id, payload: Object.fromEntries(news), replaces };
 }
 
 /** Photos and documents can become receipts, and a cancelled conversion brings the document back. */

@@ -8,6 +8,7 @@ import type { Card, Pion } from '@/data/records';
 import { HttpError } from '@/platform/connection/http';
 import { startEpics } from '@/tools/jest/epics';
 import type { ProductFields } from '../../brand/fieldNames';
+import type { Detected } from '../sheet/sheetState';
 import { useFolderProduct } from './useFolderProduct';
 
 const ASKO = { id: 'p', type: 'brand', card: 'c', brand: 'Asko' } as Pion;
@@ -19,9 +20,9 @@ function start(pions: Pion[], answers: object) {
 }
 
 /** The plate is opened, in a folder or in none. */
-function open(cardId?: string) {
+function open(cardId?: string, read: Detected = {}, isScan = false) {
   const { result, ...form } = renderHook(
-    (id?: string) => useFolderProduct({ cardId: id, openAgain: () => {} }),
+    (id?: string) => useFolderProduct({ cardId: id, read, isScan, openAgain: () => {} }),
     {
       initialProps: cardId,
       wrapper: ({ children }) => <Provider store={getStore()}>{children}</Provider>,
@@ -96,4 +97,36 @@ test.each([
   await plate.save();
   expect(sent()).toEqual([[...request, typed]]);
   expect(plate.shown().brand).toBe(brand);
+});
+
+const BOSCH = { ...ASKO, id: 'q', brand: 'BOSCH', model: 'SMV 46KX' };
+const READ = { brand: 'Bosch', model: 'SMV46KX' };
+
+test.each([
+  ['the first that says nothing else', [ASKO, BOSCH], true, 'BOSCH', ['UpdatePion', 'q']],
+  ['another if all say something else', [ASKO], true, '', ['CreatePion', undefined]],
+  // The person may have corrected what was read.
+  ['no further one when it is opened again', [ASKO], false, 'Asko', ['UpdatePion', 'p']],
+])('a plate tells of the product that is read on it: %s', async (_, products, isScan, brand, request) => {
+  const sent = start(products, { CreatePion: { pion: BOSCH }, UpdatePion: { pion: BOSCH } });
+  const plate = open('c', READ, isScan);
+  expect(plate.shown().brand).toBe(brand);
+  plate.type({ serial: '7711' });
+  await plate.save();
+  expect(sent()).toEqual([[...request, { serial: '7711' }]]);
+});
+
+test('a plate that is scanned while the product of another is being saved does not write in that', async () => {
+  const sent = start([], { CreatePion: new Subject() });
+  for (const read of [READ, { brand: 'Miele' }]) {
+    const plate = open('c', read, true);
+    expect(plate.shown().brand).toBe('');
+    plate.type(read);
+    await plate.save();
+    plate.unmount();
+  }
+  expect(sent()).toEqual([
+    ['CreatePion', undefined, READ],
+    ['CreatePion', undefined, { brand: 'Miele' }],
+  ]);
 });

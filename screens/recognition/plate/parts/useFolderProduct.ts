@@ -4,30 +4,28 @@ import { enterAdd } from '@/capture/upload/adds';
 import { isLocalId, LOCAL_ID_PREFIX, makeUID } from '@/core/localIds';
 import { getState } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
-import { getFirstBrandPionByCardId, getPionByIdFromCard } from '@/data/cards/pionSelectors';
+import { getBrandPionsByCardId, getPionByIdFromCard } from '@/data/cards/pionSelectors';
 import type { ImmutablePion } from '@/data/records';
 import { editsOf } from '@/ui/forms/edits';
 import { saveForm } from '@/ui/forms/saveForm';
 import { useEdits } from '@/ui/forms/useEdits';
 import { useFinishing } from '@/ui/forms/useFinishing';
 import { useLatest } from '@/ui/hooks/useLatest';
-import { textsOf } from '../../brand/productFields';
+import type { ProductFields } from '../../brand/fieldNames';
+import { canBeOne, textsOf } from '../../brand/productFields';
 import { type ProductForm, productSender } from '../../brand/productForm';
+import type { Detected } from '../sheet/sheetState';
 
 /** For the product that a folder does not have yet, so that a plate which is opened again finds what is being saved. */
 const newIn = (cardId: string) => LOCAL_ID_PREFIX + cardId;
 
-/** Whether what was typed before this product was known can be meant for it. Other info is added to what it has. */
-function suits({ detected, ...typed }: Partial<ProductForm>, product: ImmutablePion) {
-  const texts = textsOf(product);
-  return (['brand', 'model', 'serial'] as const).every(
-    (name) => !typed[name] || !texts[name] || [texts[name], detected?.[name]].includes(typed[name]),
-  );
-}
-
 type Options = {
   /** The folder in which the plate lies by now. */
   cardId?: string;
+  /** What the server has read on the plate. */
+  read: Detected;
+  /** Only then it may tell of a further product. Of one that is opened again the person may have corrected what was read. */
+  isScan: boolean;
   /** Of what could not be saved when the plate was last open. */
   editsId?: string | null;
   /** Shows what could not be saved. */
@@ -35,20 +33,24 @@ type Options = {
 };
 
 /**
- * The product that a type plate describes: the first of its folder, which is made when something is written in it. What was
- * typed before that one was known goes to it too, unless it says something else. Then it is a product of its own.
+ * The product that a type plate describes: the first of its folder that says nothing else than what was read, and typed before
+ * that one was known. If there is none, it is a product of its own, which is made when something is written in it.
  */
-export function useFolderProduct({ cardId, editsId, openAgain }: Options) {
-  const first = useSelector((state: RootState) => getFirstBrandPionByCardId(state, cardId));
+export function useFolderProduct({ cardId, read, isScan, editsId, openAgain }: Options) {
+  const products = useSelector((state: RootState) => getBrandPionsByCardId(state, cardId));
+  const saying = (texts: Partial<ProductFields>) => products.find((one) => canBeOne(texts, textsOf(one)));
+  const productFor = (typed: Partial<ProductFields>) =>
+    saying({ ...read, ...typed }) ?? (isScan ? undefined : saying(typed));
+
   const [unplaced] = useState(makeUID);
-  const unmade = cardId ? newIn(cardId) : unplaced;
+  const isOfAnother = (id: string) => isScan && !canBeOne(read, editsOf<ProductForm>(id).getShown());
+  const unmade = cardId && !isOfAnother(newIn(cardId)) ? newIn(cardId) : unplaced;
   /** Whoever has written in a product stays with it. */
   const [written, setWritten] = useState(editsId);
-  const id = written ?? (first && !editsOf(unmade).isUnsaved ? first.get('id') : unmade);
+  const id = written ?? ((!editsOf(unmade).isUnsaved && productFor({})?.get('id')) || unmade);
 
   const own = useSelector((state: RootState) => getPionByIdFromCard(state, cardId, id));
-  const isFirst = first && isLocalId(id) && suits(editsOf<ProductForm>(id).getShown(), first);
-  const found = isFirst ? first : own;
+  const found = own ?? (isLocalId(id) ? productFor(editsOf<ProductForm>(id).getShown()) : undefined);
   // One that is deleted while somebody writes in it is made anew as it was.
   const last = useRef<ImmutablePion>(undefined);
   if (found) last.current = found;
@@ -70,6 +72,8 @@ export function useFolderProduct({ cardId, editsId, openAgain }: Options) {
   return {
     edits,
     isStored: Boolean(pion),
+    /** What was read tells of another product than this, and is nothing for it. */
+    isOther: !canBeOne(read, stored),
     values,
     /** The same after a change that has not been drawn yet. */
     latestValues: useLatest((): ProductForm => ({ ...stored, ...edits.getShown() })),

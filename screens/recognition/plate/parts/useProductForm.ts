@@ -24,33 +24,33 @@ type Options = Pick<Parameters<typeof useFolderProduct>[0], 'editsId' | 'openAga
 /** The product of the folder in which a type plate lies: its fields, what fills them, and its photo. */
 export function useProductForm({ plate, isScan, editsId, openAgain }: Options) {
   const { cardId, isInFolder, isTypePlate, remoteKey } = plate;
-  const product = useFolderProduct({ cardId, editsId, openAgain });
-  const { edits, isStored, change } = product;
+  const recognized = useRecognizedProduct(remoteKey, (news) => {
+    if (isTypePlate) sheet.detect(news);
+    offerPhotos(read);
+  });
+  const product = useFolderProduct({ cardId, read: recognized, isScan, editsId, openAgain });
+  const { edits, isStored, isOther, change } = product;
+  const read: Detected = isOther ? {} : recognized;
 
   const photos = useProductPhotos();
   const offerPhotos = ({ brand, model }: Detected) => {
     if (isTypePlate && cardId && brand && model) photos.offer({ brand, model });
   };
 
-  const recognized = useRecognizedProduct(remoteKey, (news, all) => {
-    if (isTypePlate) sheet.detect(news);
-    offerPhotos(all);
-  });
   // What was not saved is to be seen.
   const isOpenAtFirst = isScan || Boolean(editsId);
   const sheet = useSheetState({
     product,
     initial: [isStored, recognized, isScan],
     isOpenAtFirst,
-    onComplete: ({ brand, model }) =>
-      offerPhotos({ brand: recognized.brand ?? brand, model: recognized.model ?? model }),
+    onComplete: ({ brand, model }) => offerPhotos({ brand: read.brand ?? brand, model: read.model ?? model }),
     onToggle: () => {
       if (remoteKey && !recognized.brand) dispatch(detectTypePlateContent.fetch({ remoteKey }));
     },
   });
   // In a folder into which it is moved a plate is as if it had been opened there.
   const [openedIn] = useState(cardId);
-  useOnChange(isStored, () => isStored && cardId !== openedIn && sheet.forgetDetected());
+  useOnChange(isStored, () => isStored && (isOther || cardId !== openedIn) && sheet.forgetDetected());
 
   /** What was only detected makes no product for a plate that somebody has taken out of the folder. */
   const acceptable = (detected: Detected) =>

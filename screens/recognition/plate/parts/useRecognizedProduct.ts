@@ -8,10 +8,10 @@ import type { Detected } from '../sheet/sheetState';
 
 const known = (text: string | null) => (text && text !== NOT_RECOGNIZED ? text : undefined);
 
-/** What the server has detected on a picture. `onDetect` gets what is new, and all that is known. */
+/** What the server has detected on a picture. `onDetect` gets what is new. */
 export function useRecognizedProduct(
   remoteKey: string | undefined,
-  onDetect: (news: Detected, all: Detected) => void,
+  onDetect: (news: Detected) => void,
 ): Detected {
   const brand = useSelector((state: RootState) => known(getRecognizedBrand(state, remoteKey)));
   const model = useSelector((state: RootState) => known(getRecognizedModel(state, remoteKey)));
@@ -22,8 +22,7 @@ export function useRecognizedProduct(
     const last = before.current;
     before.current = { brand, model };
     if (brand === last.brand && model === last.model) return;
-    const news = { ...(!last.brand && brand && { brand }), ...(!last.model && model && { model }) };
-    tell(news, { brand, model });
+    tell({ ...(!last.brand && brand && { brand }), ...(!last.model && model && { model }) });
   }, [brand, model, tell]);
 
   return { brand, model };

@@ -42,6 +42,8 @@ type Options = {
     values: ProductFields;
     /** The same after a change that has not been drawn yet. */
     latestValues: () => ProductFields;
+    /** What is detected tells of another. */
+    isOther: boolean;
     change: (texts: Partial<ProductFields>) => void;
   };
   /** Read once. */
@@ -106,6 +108,7 @@ export function useSheetState({ product, initial, isOpenAtFirst, onComplete, onT
 
   const detect = (found: Detected) => {
     for (const _ of Object.keys(found)) log(RECOGNITION_ACTIONS.AUTO_DETECTED);
+    if (product.isOther) return;
     const before = latestValues();
     const { state: next, written } = fillDetected(latest.current, before, found);
     if (written.length === 0) return;
