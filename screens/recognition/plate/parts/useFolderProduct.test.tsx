@@ -21,8 +21,9 @@ function start(pions: Pion[], answers: object) {
 
 /** The plate is opened, in a folder or in none. */
 function open(cardId?: string, read: Detected = {}, isScan = false) {
+  let known = read;
   const { result, ...form } = renderHook(
-    (id?: string) => useFolderProduct({ cardId: id, read, isScan, openAgain: () => {} }),
+    (id?: string) => useFolderProduct({ cardId: id, read: known, isScan, openAgain: () => {} }),
     {
       initialProps: cardId,
       wrapper: ({ children }) => <Provider store={getStore()}>{children}</Provider>,
@@ -31,6 +32,10 @@ function open(cardId?: string, read: Detected = {}, isScan = false) {
   return {
     ...form,
     shown: () => result.current.values,
+    read: (texts: Detected) => {
+      known = texts;
+      form.rerender(cardId);
+    },
     type: (texts: Partial<ProductFields>) => act(() => result.current.change(texts)),
     save: () => act(async () => void result.current.save()),
   };
@@ -115,6 +120,27 @@ test.each([
   await plate.save();
   expect(sent()).toEqual([[...request, { serial: '7711' }]]);
 });
+
+test.each([
+  ['names another', READ, '', ['CreatePion', undefined]],
+  ['tells nothing', {}, 'Asko', ['UpdatePion', 'p']],
+])(
+  'what is typed before a scanned plate is read goes to the first product unless it %s',
+  async (_, read, brand, request) => {
+    const sent = start([{ ...ASKO, serial: '1' }], {
+      CreatePion: { pion: BOSCH },
+      UpdatePion: { pion: ASKO },
+    });
+    const plate = open('c', {}, true);
+    const typed = { model: 'SMV46KX', serial: '2' };
+    plate.type(typed);
+    expect(plate.shown()).toMatchObject({ brand: 'Asko', ...typed });
+    plate.read(read);
+    expect(plate.shown()).toMatchObject({ brand, ...typed });
+    await plate.save();
+    expect(sent()).toEqual([[...request, typed]]);
+  },
+);
 
 test('a plate that is scanned while the product of another is being saved does not write in that', async () => {
   const sent = start([], { CreatePion: new Subject() });

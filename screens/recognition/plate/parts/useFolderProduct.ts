@@ -6,7 +6,7 @@ import { getState } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { getBrandPionsByCardId, getPionByIdFromCard } from '@/data/cards/pionSelectors';
 import type { ImmutablePion } from '@/data/records';
-import { editsOf } from '@/ui/forms/edits';
+import { type Edits, editsOf } from '@/ui/forms/edits';
 import { saveForm } from '@/ui/forms/saveForm';
 import { useEdits } from '@/ui/forms/useEdits';
 import { useFinishing } from '@/ui/forms/useFinishing';
@@ -18,6 +18,12 @@ import type { Detected } from '../sheet/sheetState';
 
 /** For the product that a folder does not have yet, so that a plate which is opened again finds what is being saved. */
 const newIn = (cardId: string) => LOCAL_ID_PREFIX + cardId;
+
+/** What tells of which product it was typed. What was written over a text of the one that is shown does not. */
+const typedIn = ({ typed, getShown }: Edits<ProductForm>): Partial<ProductFields> =>
+  Object.fromEntries(
+    Object.entries(getShown()).filter(([name]) => !typed.replaces[name as keyof ProductForm]),
+  );
 
 type Options = {
   /** The folder in which the plate lies by now. */
@@ -43,14 +49,19 @@ export function useFolderProduct({ cardId, read, isScan, editsId, openAgain }: O
     saying({ ...read, ...typed }) ?? (isScan ? undefined : saying(typed));
 
   const [unplaced] = useState(makeUID);
-  const isOfAnother = (id: string) => isScan && !canBeOne(read, editsOf<ProductForm>(id).getShown());
-  const unmade = cardId && !isOfAnother(newIn(cardId)) ? newIn(cardId) : unplaced;
+  /** What is being saved there when a plate is scanned is of another. */
+  const isFree = cardId && !(isScan && editsOf(newIn(cardId)).isUnsaved);
+  const unmade = isFree ? newIn(cardId) : unplaced;
   /** Whoever has written in a product stays with it. */
   const [written, setWritten] = useState(editsId);
-  const id = written ?? ((!editsOf(unmade).isUnsaved && productFor({})?.get('id')) || unmade);
+  const meant = productFor({})?.get('id');
+  /** What is typed before a scanned plate has been read goes along to the product that it then names. */
+  const isUnread = isScan && !read.brand && !read.model;
+  const isMeant = meant && !editsOf(unmade).isUnsaved && (!isUnread || editsOf(meant).isUnsaved);
+  const id = written ?? (isMeant ? meant : unmade);
 
   const own = useSelector((state: RootState) => getPionByIdFromCard(state, cardId, id));
-  const found = own ?? (isLocalId(id) ? productFor(editsOf<ProductForm>(id).getShown()) : undefined);
+  const found = own ?? (isLocalId(id) ? productFor(typedIn(editsOf(id))) : undefined);
   // One that is deleted while somebody writes in it is made anew as it was.
   const last = useRef<ImmutablePion>(undefined);
   if (found) last.current = found;
