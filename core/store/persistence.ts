@@ -3,8 +3,8 @@ import type { Reducer } from 'redux';
 import { logError } from '@/core/errors/report';
 import { takeUp } from '@/core/request/written';
 import { type Slice, sliceOf } from './persistedSlices';
-import { REHYDRATE } from './rehydrate';
-import { type Newer, persistChanges, TAKE_OVER } from './sliceWriter';
+import { REHYDRATE, TAKE_OVER } from './rehydrate';
+import { persistChanges } from './sliceWriter';
 import { readStoredSlices } from './storedSlices';
 import type { AppStore } from './storeRef';
 import type { AppAction, RootState, SliceName } from './types';
@@ -26,8 +26,11 @@ function restore(reducer: AppReducer, state: RootState, slices: StoredSlices): R
   }, next);
 }
 
-/** Takes over what another window has written: what is kept of a slice, and nothing else. */
-function withNewer(state: RootState, { name, slice }: Newer['payload']): RootState {
+/** Takes over what another window has written: what is kept of a slice, and nothing else. Its reducer goes first. */
+function takeOver(reducer: AppReducer, state: RootState, action: AppAction): RootState {
+  const next = reducer(state, action);
+  const [[name, slice]] = Object.entries(action.payload) as [StoredSlices[number]];
+  if (next.get(name) !== state.get(name)) return next;
   const joined = sliceOf(state, name).mergeWith(
     (now, newer) => (isMap(now) && isMap(newer) ? now.merge(newer) : newer),
     slice,
@@ -43,7 +46,7 @@ function withNewer(state: RootState, { name, slice }: Newer['payload']): RootSta
 export const withRehydration =
   (reducer: AppReducer): AppReducer =>
   (state, action) => {
-    if (state && action.type === TAKE_OVER) return withNewer(state, (action as Newer).payload);
+    if (state && action.type === TAKE_OVER) return takeOver(reducer, state, action);
     if (action.type !== REHYDRATE || !state) return reducer(state, action);
     const slices = Object.entries(action.payload ?? {}) as StoredSlices;
     const isUsable = ([name, stored]: StoredSlices[number]) => {

@@ -10,14 +10,12 @@ import {
   writeEntry,
 } from '@/platform/persistence/storage';
 import { entryKey, PERSISTED, SHARED, type Slice, sliceOf } from './persistedSlices';
+import { TAKE_OVER } from './rehydrate';
 import { sliceFromText, sliceToText, sliceToTextAtOnce } from './sliceText';
 import type { AppStore } from './storeRef';
 import type { SliceName } from './types';
 
 const RETRY_DELAY = 30_000;
-
-export const TAKE_OVER = 'vorla/Store/TAKE_OVER';
-export type Newer = { type: typeof TAKE_OVER; payload: { name: SliceName; slice: Slice } };
 
 /**
  * Writes each kept slice when what is kept of it has changed. While the app is in front that happens one slice at a
@@ -63,7 +61,7 @@ export function persistChanges(store: AppStore, alreadyStored: (name: SliceName)
     const slice = text && SHARED.get(name)?.(await sliceFromText(text));
     // Else this window is about to write something newer.
     if (slice && (isOlder || !waiting.has(name)))
-      store.dispatch({ type: TAKE_OVER, payload: { name, slice } });
+      store.dispatch({ type: TAKE_OVER, payload: { [name]: slice } });
   };
   watchEntries((key) => {
     const name = [...SHARED.keys()].find((shared) => entryKey(shared) === key);

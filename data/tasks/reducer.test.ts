@@ -2,9 +2,9 @@ import { requestAction } from '@/core/actions/toolkit';
 import { toImmutable } from '@/core/immutable';
 import { DEAUTHENTICATE } from '@/core/session/actions';
 import { withRehydration } from '@/core/store/persistence';
-import { REHYDRATE } from '@/core/store/rehydrate';
+import { REHYDRATE, TAKE_OVER } from '@/core/store/rehydrate';
 import { sliceFromText, sliceToTextAtOnce } from '@/core/store/sliceText';
-import type { AppAction } from '@/core/store/types';
+import type { AppAction, RootState } from '@/core/store/types';
 import { stateAfter } from '@/tools/jest/state';
 import { CABIN, fetched, HOME, list, overview, task } from '@/tools/jest/taskRecords';
 import { rootReducer } from '../rootReducer';
@@ -148,4 +148,18 @@ test('the slice outlasts a restart with a perspective open, also from an earlier
   expect(rootReducer(state, requestAction(DEAUTHENTICATE)()).get('tasks').toJS()).toEqual(
     initialState.toJS(),
   );
+});
+
+test('a new row stays with the window in which it was begun until it has words', () => {
+  const takeOver = (state: RootState, other: RootState) =>
+    withRehydration(rootReducer)(state, { type: TAKE_OVER, payload: { tasks: other.get('tasks') } });
+  const other = stateAfter(...fetchedAgain);
+  const typing = stateAfter(...START);
+  const typed = rootReducer(
+    typing,
+    createTask.fetch({ type: 'task', payload: { title: 'Dig', taskId: NEW } }),
+  );
+  expect(overview(takeOver(other, typing))).toEqual(overview(other));
+  expect(overview(takeOver(typing, other))).toEqual(AT_START);
+  for (const state of [other, typing]) expect(overview(takeOver(state, typed))).toEqual(AT_START);
 });

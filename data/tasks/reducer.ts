@@ -2,7 +2,7 @@ import { type Parts, partsReducer, sliceReducer } from '@/core/actions/slices';
 import { ERRORS } from '@/core/errors/names';
 import { replaceWith, toImmutable } from '@/core/immutable';
 import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
-import { REHYDRATE, withStored } from '@/core/store/rehydrate';
+import { REHYDRATE, TAKE_OVER, withStored } from '@/core/store/rehydrate';
 import type { ListOrPerspective, TasksList } from '../records';
 import {
   CREATE_TASKS_LISTS,
@@ -14,7 +14,7 @@ import {
 } from './actions';
 import { fetchedHandlers } from './parts/fetchedHandlers';
 import { listHandlers } from './parts/listHandlers';
-import type { TasksData } from './parts/rows';
+import { type TasksData, withOwnNewRows } from './parts/rows';
 import { taskHandlers } from './parts/taskHandlers';
 
 /** A list or a perspective, as it was when it was opened. */
@@ -54,6 +54,8 @@ const data = sliceReducer(
     ...taskHandlers,
     ...resetTo(initialState.get('data')),
     [REHYDRATE]: (state, { tasks } = {}) => withStored(state, tasks?.get('data')),
+    [TAKE_OVER]: (state, { tasks }) =>
+      tasks ? withOwnNewRows(withStored(state, tasks.get('data')), state) : state,
   },
   ERRORS.TASKS.DATA_REDUCER,
 );

@@ -1,7 +1,7 @@
 import { List } from 'immutable';
 import { isLocalId } from '@/core/localIds';
 import type { Immutable, TypedMap } from '@/core/typedMap';
-import { hasId } from '../../entries';
+import { dropEntries, hasId } from '../../entries';
 import type { ImmutableTask, ImmutableTasksList, Task, TasksList, TasksListAccess } from '../../records';
 import { idAnew, isUnderWay } from './changed';
 
@@ -126,6 +126,22 @@ export const withLeftBehind = (data: Data, before: Data): Data =>
       const place = { listId, homeId: row.getIn(['home', 'id']) };
       return updateRows(next, place, (rows) => rows.push(row.set('tasksList', listId)));
     }, data);
+
+const isWithoutWords = (row: ImmutableTask) => Boolean(row.get('creating') && !row.get('title'));
+
+/**
+ * `data` is what another window has written, and `before` what this one had. A new row without words stays with the window
+ * in which it was begun: leaving it in the other would drop it while it is typed.
+ */
+export function withOwnNewRows(data: Data, before: Data): Data {
+  const shared = updateEverywhere(data, (rows) => dropEntries(rows, isWithoutWords));
+  return allRows(before)
+    .filter((row) => isWithoutWords(row) && !findRow(shared, row.get('id')))
+    .reduce((next, row) => {
+      const place = { listId: row.get('tasksList'), homeId: row.getIn(['home', 'id']) };
+      return updateRows(next, place, (rows) => rows.push(row));
+    }, shared);
+}
 
 /** The rows in the order of `ids`. Those that it lacks follow them, so none is ever lost or brought back. */
 export function sortLike(rows: Rows, ids: readonly string[]): Rows {
