@@ -85,4 +85,12 @@ export const SHARED = new Map<SliceName, Filter>([
   ['form', whole],
 ]);
 
+/** What this person looks at. Each window keeps its own, and goes on there after a reload. */
+export const ownView = keepPaths(
+  ['general', 'userId'],
+  ['general', 'currentHomeId'],
+  ['general', 'currentHomeCountry'],
+  ['tasks', 'view'],
+);
+
 export const entryKey = (name: SliceName) => `vorla${name}`;

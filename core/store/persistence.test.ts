@@ -11,6 +11,7 @@ import type { AppAction, RootState } from './types';
 const mockEntries = new Map<string, string>();
 const mockDevice = {
   full: false,
+  ownEntry: null as string | null,
   setInFront: (_: boolean) => {},
   turnTo: (_: boolean) => {},
   tell: (_: string) => {},
@@ -18,6 +19,10 @@ const mockDevice = {
 jest.mock('@/platform/persistence/storage', () => ({
   readEntry: async (key: string) => mockEntries.get(key) ?? null,
   readEntries: async () => [],
+  readOwnEntry: async () => mockDevice.ownEntry,
+  writeOwnEntry: async (value: string) => {
+    mockDevice.ownEntry = value;
+  },
   isOutdated: () => false,
   watchEntries: (listener: (key: string) => void) => {
     mockDevice.tell = listener;
@@ -64,6 +69,7 @@ beforeEach(() => {
   jest.clearAllMocks();
   mockEntries.clear();
   mockDevice.full = false;
+  mockDevice.ownEntry = null;
 });
 
 it('brings a slice back as it was, whatever lies in it', async () => {
@@ -223,4 +229,24 @@ it('takes over what is written in another window, and until it is used again wri
   mockDevice.tell('vorlaquickStart');
   await settled();
   expect(await stored('quickStart')).toMatchObject({ data: { order: 4 } });
+});
+
+it('comes back to what this window looked at, whatever another has opened since, but not for another person', async () => {
+  const look = (userId: string, currentHomeId: string, selectedList: string) => {
+    keep('general', { userId, currentHomeId });
+    keep('tasks', { view: { selectedList } });
+  };
+  const shown = async () => {
+    const { general, tasks } = (await start({ general: {}, tasks: { view: {} } })).store.getState().toJS();
+    return [general.currentHomeId, tasks.view.selectedList];
+  };
+  look('anna', 'villa', 'Spring');
+  await shown();
+  look('anna', 'cabin', 'Shopping');
+  expect(await shown()).toEqual(['villa', 'Spring']);
+  look('bo', 'boat', 'Sails');
+  expect(await shown()).toEqual(['boat', 'Sails']);
+  mockDevice.ownEntry = null;
+  look('bo', 'cabin', 'Shopping');
+  expect(await shown()).toEqual(['cabin', 'Shopping']);
 });

@@ -8,12 +8,13 @@ import {
   restartOtherWindows,
   watchEntries,
   writeEntry,
+  writeOwnEntry,
 } from '@/platform/persistence/storage';
-import { entryKey, PERSISTED, SHARED, type Slice, sliceOf } from './persistedSlices';
+import { entryKey, ownView, PERSISTED, SHARED, type Slice, sliceOf } from './persistedSlices';
 import { TAKE_OVER } from './rehydrate';
 import { sliceFromText, sliceToText, sliceToTextAtOnce } from './sliceText';
 import type { AppStore } from './storeRef';
-import type { SliceName } from './types';
+import type { RootState, SliceName } from './types';
 
 const RETRY_DELAY = 30_000;
 
@@ -117,8 +118,17 @@ export function persistChanges(store: AppStore, alreadyStored: (name: SliceName)
     restartOtherWindows();
   };
 
+  let view: Slice | undefined;
+  const keepOwnView = (state: RootState) => {
+    const next = ownView(state as unknown as Slice);
+    if (is(next, view)) return;
+    view = next;
+    writeOwnEntry(sliceToTextAtOnce(next)).catch((error) => logError('[Store:keepOwnView]', error));
+  };
+
   const noteChanges = () => {
     const state = store.getState();
+    keepOwnView(state);
     for (const name of names) {
       if (state.get(name) === seen.get(name)) continue;
       seen.set(name, sliceOf(state, name));

@@ -1,4 +1,4 @@
-import { readEntries, readEntry } from '@/platform/persistence/storage';
+import { readEntries, readEntry, readOwnEntry } from '@/platform/persistence/storage';
 import { entryKey, PERSISTED, type Slice, WRITTEN } from './persistedSlices';
 import { sliceFromText } from './sliceText';
 import type { SliceName } from './types';
@@ -8,6 +8,15 @@ type Reading = {
   unreadable: [SliceName, error: unknown][];
   written: [entry: string, text: string][];
 };
+
+/** After a reload this window goes on where it was, unless somebody else has signed in since. */
+async function returnToOwnView({ slices }: Reading) {
+  const text = await readOwnEntry();
+  const own = text && (await sliceFromText(text));
+  if (!own || own.getIn(['general', 'userId']) !== slices.general?.get('userId')) return;
+  for (const name of ['general', 'tasks'] as const)
+    slices[name] = slices[name]?.merge(own.get(name) as Slice);
+}
 
 /** Never fails. What cannot be read is left out: the app must start in any case. */
 async function read() {
@@ -26,6 +35,7 @@ async function read() {
       }
     }),
   ]);
+  await returnToOwnView(stored).catch(() => {});
   return stored;
 }
 

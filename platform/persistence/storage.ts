@@ -29,3 +29,7 @@ export const isOutdated = () => false;
 
 /** Has the other windows that share these entries start afresh from them. */
 export const restartOtherWindows = () => {};
+
+/** What a window keeps for itself, over its reloads too. A phone has only one, which finds all in the shared entries. */
+export const readOwnEntry = async (): Promise<string | null> => null;
+export const writeOwnEntry = async (_value: string): Promise<void> => {};

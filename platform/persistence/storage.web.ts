@@ -54,3 +54,7 @@ export const writeEntry = (key: string, value: string | null): Promise<void> =>
     otherTabs.postMessage(key);
     return promisifyRequest(store.transaction);
   });
+
+const OWN = 'vorla.own';
+export const readOwnEntry = async () => sessionStorage.getItem(OWN);
+export const writeOwnEntry = async (value: string) => sessionStorage.setItem(OWN, value);
