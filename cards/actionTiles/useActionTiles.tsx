@@ -10,7 +10,7 @@ import { getCurrentScreenName } from '@/core/navigation/NavigationService';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { dispatch } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
-import { getFirstBrandPionByCardId, getProductPhoto } from '@/data/cards/pionSelectors';
+import { getBrandPionsByCardId, getProductPhoto } from '@/data/cards/pionSelectors';
 import { deletePion } from '@/data/pions/actions';
 import type { ImmutableCard, ImmutableImage, ImmutablePion } from '@/data/records';
 import { BrandModelPionSourceOverlay } from './parts/BrandModelPionSourceOverlay';
@@ -40,7 +40,7 @@ const logPhotoChoice = (choice: string) =>
 /** The to-dos that the server suggests for a folder. The caller draws `overlays`. */
 export function useActionTiles({ card, navigation, pions }: Folder) {
   const cardId = card.get('id');
-  const brandPion = useSelector((state: RootState) => getFirstBrandPionByCardId(state, cardId));
+  const brandPion = useSelector((state: RootState) => getBrandPionsByCardId(state, cardId).first());
   const productPhotoPion = useSelector((state: RootState) => getProductPhoto(state, cardId));
   const [shown, setShown] = useState<'sources' | 'photos' | null>(null);
   const [activeActionPion, setActiveActionPion] = useState<ImmutablePion>();

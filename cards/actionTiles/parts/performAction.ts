@@ -6,7 +6,7 @@ import { ActionPionTypes, PionTypes } from '@/core/constants/pions';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { type RouteName, RouteNames } from '@/core/routeNames';
 import { dispatch, getState } from '@/core/store/storeRef';
-import { getFirstBrandPionByCardId } from '@/data/cards/pionSelectors';
+import { getBrandPionsByCardId } from '@/data/cards/pionSelectors';
 import { hasId } from '@/data/entries';
 import { createCardTask } from '@/data/pions/actions';
 import type { ImmutableCard, ImmutablePion } from '@/data/records';
@@ -67,7 +67,7 @@ const ACTIONS: Partial<Record<string, Action>> = {
   [ActionPionTypes.ENTER_BRAND_AND_MODEL]: (_, { openSources }) => openSources(),
   [ActionPionTypes.FETCH_PRODUCT_PHOTOS]: (tile, { openProductPhotos }) => openProductPhotos(tile),
   [ActionPionTypes.FETCH_MANUAL]: (_, { card }) => {
-    const product = getFirstBrandPionByCardId(getState(), card.get('id'));
+    const product = getBrandPionsByCardId(getState(), card.get('id')).first();
     if (!product) return;
     const payload = { brand: product.get('brand'), model: product.get('model') };
     dispatch(createCardTask.fetch({ card: card.get('id'), type: ActionPionTypes.MANUAL, payload }));
