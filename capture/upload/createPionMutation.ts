@@ -4,8 +4,8 @@ import { dispatch } from '@/core/store/storeRef';
 import { withProps } from '@/core/withProps';
 import { makeCard } from '@/data/cards/makeCard';
 import { cardlessPionsCache } from '@/data/information/actions';
+import { attemptsToMake, type Place, retryInHomeInView, tryInTurn } from '@/data/pions/attempts';
 import { CreatePion, MovePion } from '@/data/pions/documents';
-import { orToHome, orToHomeInView, type Place, sendFirst } from '@/data/pions/orWithoutFolder';
 import type { Payload, Pion } from '@/data/records';
 import { enterAdd } from './adds';
 
@@ -55,7 +55,9 @@ export function createPionMutation({ homeId, cardId, cardTitle, payload, title, 
   const place = { cardId, home: homeId };
   return enterAdd(
     cardId,
-    orToHomeInView(place, async (known) => sendFirst(orToHome(await inFolder(known, cardTitle)), create)),
+    retryInHomeInView(place, async (known) =>
+      tryInTurn(attemptsToMake(await inFolder(known, cardTitle)), create),
+    ),
   );
 }
 

@@ -2,7 +2,7 @@ import { fromJS } from 'immutable';
 import { Alert } from 'react-native';
 import { createStore } from 'redux';
 import { sessionOver } from '@/core/request/failure';
-import { keepWritten } from '@/core/request/written';
+import { addToOutbox } from '@/core/request/outbox';
 import { setStore } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { HttpError } from '@/platform/connection/http';
@@ -70,7 +70,7 @@ test('an older text is not sent after a newer one, and nothing is offered that c
 
 test('an older value stands on the device until the newest has arrived, and is discarded with that', async () => {
   const send = (idempotencyKey: string) => {
-    keepWritten({ name: 'Rename', query: '', variables: {}, idempotencyKey });
+    addToOutbox({ name: 'Rename', query: '', variables: {}, idempotencyKey });
     return Promise.reject(offline);
   };
   const saving = [saveWithRetry('title', send), saveWithRetry('title', send)];

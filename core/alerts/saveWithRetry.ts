@@ -1,6 +1,6 @@
 import { makeUID } from '@/core/localIds';
 import { isConflict, isGone, isSessionOver } from '@/core/request/failure';
-import { forgetWritten } from '@/core/request/written';
+import { removeFromOutbox } from '@/core/request/outbox';
 import { userId } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
 import { askBeforeClosing } from '@/platform/lifecycle/closing';
@@ -58,7 +58,7 @@ export async function saveWithRetry(
   const saving = attempt();
   newest.set(name, saving);
   const outcome = await saving;
-  if (outcome !== 'notSaved') forgetWritten(key);
+  if (outcome !== 'notSaved') removeFromOutbox(key);
   if (isNewest()) askBeforeClosing(false, field);
   return isNewest() || outcome === 'discarded' ? outcome : 'notSaved';
 }

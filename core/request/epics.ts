@@ -18,8 +18,8 @@ import { logError } from '@/core/errors/report';
 import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import type { AppAction, AppEpic, RootState } from '@/core/store/types';
 import { type Document, operationName, type Variables } from './document';
+import { LEFT, type Written } from './outbox';
 import type { RequestOptions } from './request';
-import { LEFT, type Written } from './written';
 
 /**
  * Most side effects of the app are one sentence: on this action ask the server this, then emit that, or else this

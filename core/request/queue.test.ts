@@ -54,7 +54,7 @@ test('what goes on from a change that has failed fails with it, and nothing else
   const failed: number[] = [];
   for (const [index, { request$ }] of requests.entries())
     queue
-      .take(['a'], () => request$, { goesOn: index < 2 })
+      .take(['a'], () => request$, { buildsOnPrevious: index < 2 })
       .subscribe({ error: () => void failed.push(index) });
   requests[0]?.sent[0]?.error(new HttpError('lost'));
   expect([failed, requests.map(({ sent }) => sent.length)]).toEqual([

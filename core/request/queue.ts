@@ -35,7 +35,7 @@ export type Rules = {
   /** It may take minutes, as an upload does, and holds up no answer. */
   isSlow?: boolean;
   /** It goes on from what the change before it of the same record has left there, and fails with that one. */
-  goesOn?: boolean;
+  buildsOnPrevious?: boolean;
   /** What it sends, where that is known before its turn. */
   body?: object;
 };
@@ -129,7 +129,7 @@ export class RequestQueue {
         }),
         catchError((error) => {
           for (const later of changes.slice(changes.indexOf(change) + 1))
-            if (later.goesOn && isOfSameRecord(change, later)) later.isHeldBack = true;
+            if (later.buildsOnPrevious && isOfSameRecord(change, later)) later.isHeldBack = true;
           // A failure is told to whoever asked, never to the next person.
           throw this.has(change) ? error : sessionOver();
         }),

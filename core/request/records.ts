@@ -18,8 +18,8 @@ import { isChange, operationText, type Variables } from './document';
 import { failureOf, heldBack, isGone, isUnanswered, sessionOver } from './failure';
 import { isUpload } from './keptUploads';
 import { noteLostChange, noteLostQuestion } from './losses';
+import { addToOutbox, callOf, earlierUnsent, hasUnsent, post, sendOutbox, type Written } from './outbox';
 import { isInFront$, type QueuedChange, RequestQueue, type Rules, type Turn } from './queue';
-import { callOf, handOver, hasLeft, keepWritten, post, takenAlong, type Written } from './written';
 
 /**
  * The order of all that is asked of the server, whichever way it goes there: changes of one record arrive one after the
@@ -98,10 +98,10 @@ const isStillWanted = (error: unknown, otherwise: Written['otherwise']) =>
   isUnanswered(error) || (isGone(error) && Boolean(otherwise?.length));
 
 /** Nothing arrives before what ended runs have left, and no answer takes that from view again. */
-const afterLeft = <Answer>(ask$: Observable<Answer>, left = handOver) =>
-  defer(() => (hasLeft() ? from(left()).pipe(mergeMap(() => ask$)) : ask$));
+const afterOutbox = <Answer>(ask$: Observable<Answer>, left = sendOutbox) =>
+  defer(() => (hasUnsent() ? from(left()).pipe(mergeMap(() => ask$)) : ask$));
 /** A question goes also where that cannot be sent. */
-const tryHandOver = () => handOver().catch(() => {});
+const trySendingOutbox = () => sendOutbox().catch(() => {});
 
 /**
  * Asks in that order, once for each subscriber. Whoever stops listening only drops the answer.
@@ -115,7 +115,7 @@ export function inOrder<Answer>(
   if (isApart) return ask({});
   if (!isChange(document)) {
     const question = operationText(document, variables);
-    return records.read(afterLeft(ask({}), tryHandOver).pipe(noteLostQuestion(question)), question);
+    return records.read(afterOutbox(ask({}), trySendingOutbox).pipe(noteLostQuestion(question)), question);
   }
   const idempotencyKey = headers?.['Idempotency-Key'];
   return toItsEnd(
@@ -126,14 +126,14 @@ export function inOrder<Answer>(
           // What a session has left would else be sent with the rights of the next person.
           if (!records.has(change)) return throwError(sessionOver);
           if (change.isHeldBack) return throwError(heldBack);
-          return ask({ requestId, before: takenAlong(idempotencyKey) });
+          return ask({ requestId, before: earlierUnsent(idempotencyKey) });
         });
-        return afterLeft(ask$).pipe(retryUnanswered(retries), noteLostChange(idempotencyKey));
+        return afterOutbox(ask$).pipe(retryUnanswered(retries), noteLostChange(idempotencyKey));
       };
       const body = rules.isSlow ? undefined : { ...callOf(document, variables), idempotencyKey, requestId };
       const forget =
         body && idempotencyKey && !isBlank && !isUpload(idempotencyKey)
-          ? keepWritten({ ...body, idempotencyKey, otherwise, known })
+          ? addToOutbox({ ...body, idempotencyKey, otherwise, known })
           : () => {};
       if (within) within.body = body;
       const sent$ = within
@@ -141,7 +141,7 @@ export function inOrder<Answer>(
         : records.take(turn ?? turnOf(variables, idempotencyKey), send, {
             ...rules,
             body,
-            goesOn: Boolean(variables.replaces),
+            buildsOnPrevious: Boolean(variables.replaces),
           });
       sendAheadOutOfSight();
       return sent$.pipe(

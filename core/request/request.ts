@@ -46,7 +46,7 @@ const ask = async <Answer>(
   return requireBody(received).data as Answer;
 };
 
-const settle = async <Answer>(
+const askRenewing = async <Answer>(
   document: Document<Answer>,
   variables: Variables,
   delivery: Delivery,
@@ -60,7 +60,7 @@ const settle = async <Answer>(
     const isRefused = serverMessage(failure) === ERRORS.REQUEST.UNAUTHORIZED;
     const outdated = isRefused && (await (options.renewsToken ? isOutdated : isReplaced)(token));
     // The server has done nothing yet, and knows the same person by the new token.
-    if (outdated && userId(getState()) === asker) return settle(document, variables, delivery, options);
+    if (outdated && userId(getState()) === asker) return askRenewing(document, variables, delivery, options);
     const operation = operationName(document);
     return settleFailure(failure, { ...options, operation, withToken: Boolean(token), outdated });
   }
@@ -79,6 +79,6 @@ export const request = <Answer>(
     document,
     variables,
     (delivery) =>
-      defer(() => settle(document, variables, delivery, options)).pipe(mergeAll()) as Observable<Answer>,
+      defer(() => askRenewing(document, variables, delivery, options)).pipe(mergeAll()) as Observable<Answer>,
     options,
   );

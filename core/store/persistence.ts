@@ -1,7 +1,7 @@
 import { isMap } from 'immutable';
 import type { Reducer } from 'redux';
 import { logError } from '@/core/errors/report';
-import { takeUp } from '@/core/request/written';
+import { resumeOutbox } from '@/core/request/outbox';
 import { type Slice, sliceOf } from './persistedSlices';
 import { REHYDRATE, TAKE_OVER } from './rehydrate';
 import { persistChanges } from './sliceWriter';
@@ -72,7 +72,7 @@ export async function startPersistence(store: AppStore) {
   for (const [name, error] of unreadable) reportUnreadable(name, error);
   const early = store.getState();
   store.dispatch({ type: REHYDRATE, payload });
-  if (written.length) takeUp(written);
+  if (written.length) resumeOutbox(written);
   const restored = store.getState();
 
   // What has just been read need not be written back, unless an action reached it first. Nor does an initial value

@@ -1,6 +1,6 @@
 import { makeUID } from '@/core/localIds';
+import { addToOutbox, callOf } from '@/core/request/outbox';
 import { outcomeOf } from '@/core/request/outcome';
-import { callOf, keepWritten } from '@/core/request/written';
 import { type CreatedCard, createCard, type NewCard } from './actions';
 import { CardsActionTypes } from './actionTypes';
 import { CreateCard, UpdateCard } from './documents';
@@ -14,7 +14,7 @@ export const makeCard = (card: NewCard, creationId = makeUID()): Promise<Created
 
 /** Has the next start make a folder with its title, should the app end before it is made. Gives what takes that back. */
 export const keepTitled = (id: string, card: NewCard) =>
-  keepWritten({
+  addToOutbox({
     ...callOf(UpdateCard, { id, title: card.title }),
     otherwise: [callOf(CreateCard, card)],
   });

@@ -1,6 +1,6 @@
 import { showLeft } from '@/core/request/epics';
+import { addToOutbox, callOf, knownFields } from '@/core/request/outbox';
 import type { RequestOptions } from '@/core/request/request';
-import { callOf, keepWritten, knownFields } from '@/core/request/written';
 import { getState } from '@/core/store/storeRef';
 import type { Home } from '../records';
 import { type HomeEdit, type HomeProperties, homesCache } from './actions';
@@ -24,7 +24,7 @@ export const untilAnswered = (edit: Edit, key?: string): RequestOptions => ({
 
 /** Has the next start save the answers about a new home, which is named by the key it is made with. Gives what ends that. */
 export const keepAnswers = (answers: HomeProperties) =>
-  keepWritten({ ...callOf(UpdateHomeProperties, answers), known: known(answers) });
+  addToOutbox({ ...callOf(UpdateHomeProperties, answers), known: known(answers) });
 
 /** Facts that an ended app has left show again before the server has them. */
 export const showLeftFacts = showLeft<HomeEdit>(UpdateHome, ({ valuation, ...facts }, state) => {

@@ -4,7 +4,7 @@ import { Subject } from 'rxjs';
 import { requestAction } from '@/core/actions/toolkit';
 import { toImmutable } from '@/core/immutable';
 import { NavigationService } from '@/core/navigation/NavigationService';
-import { LEFT } from '@/core/request/written';
+import { LEFT } from '@/core/request/outbox';
 import { startEpics } from '@/tools/jest/epics';
 import { cache, card } from '../cards/actions';
 import { getCardByIdJs } from '../cards/selectors';

@@ -7,7 +7,7 @@ import { PionTypes } from '@/core/constants/pions';
 import { toImmutable, toPlain } from '@/core/immutable';
 import { requestEpic, showLeft } from '@/core/request/epics';
 import { isGone } from '@/core/request/failure';
-import { callOf } from '@/core/request/written';
+import { callOf } from '@/core/request/outbox';
 import { RouteNames } from '@/core/routeNames';
 import { currentHomeId } from '@/core/session/selectors';
 import type { AppAction, AppEpic, RootState } from '@/core/store/types';
@@ -39,6 +39,7 @@ import {
   updatePion,
 } from './actions';
 import { PionsActionTypes as Types } from './actionTypes';
+import { attemptsToChange, attemptsToMake } from './attempts';
 import {
   CardActionPions,
   CardTipPions,
@@ -54,7 +55,6 @@ import {
 } from './documents';
 import { findPion, pionWithFile } from './findPion';
 import type { ARSceneNote } from './kinds';
-import { orToHome, orWithoutFolder } from './orWithoutFolder';
 import { logPion, openScreen, tellScreen, withChosenPhoto } from './parts/answers';
 import {
   convertPionEpic,
@@ -117,7 +117,7 @@ const createPionEpic = requestEpic({
     requestId
       ? {
           headers: { 'Idempotency-Key': requestId },
-          otherwise: orToHome(sent).slice(1).map(making),
+          otherwise: attemptsToMake(sent).slice(1).map(making),
           // A link asks for its address only once it is there.
           isBlank: sent.payload?.url === '',
         }
@@ -150,10 +150,13 @@ const updatePionEpic = requestEpic({
   // no answer, none was taken out.
   options({ pion: sent, requestId, anew }) {
     if (!sent.replaces || Object.keys(sent.replaces).join() === 'files') return undefined;
-    const unmoved = orWithoutFolder<PionEdit>(sent).slice(1);
+    const unmoved = attemptsToChange<PionEdit>(sent).slice(1);
     return {
       headers: { 'Idempotency-Key': requestId },
-      otherwise: anew && [...unmoved.map((edit) => callOf(UpdatePion, edit)), ...orToHome(anew).map(making)],
+      otherwise: anew && [
+        ...unmoved.map((edit) => callOf(UpdatePion, edit)),
+        ...attemptsToMake(anew).map(making),
+      ],
     };
   },
   remember: () => openScreen(RouteNames.NOTE),

@@ -1,11 +1,11 @@
 import { isGone } from '@/core/request/failure';
-import { forgetWritten } from '@/core/request/written';
+import { removeFromOutbox } from '@/core/request/outbox';
 import { watchActions } from '@/core/store/actionLog';
 import type { Pion } from '../records';
 import { PionsActionTypes } from './actionTypes';
+import { type Place, retryInHomeInView } from './attempts';
 import { fetchPion } from './fetchPion';
 import { makePion } from './makePion';
-import { orToHomeInView, type Place } from './orWithoutFolder';
 
 const deletedHere = new Set<string>();
 watchActions(({ type, payload }) => {
@@ -38,9 +38,9 @@ export async function makeAnew(
   if (deletedHere.has(id)) return null;
   if (await isThere(id)) throw failure;
   const make = (place: Place) => makePion({ ...place, type, payload: { title } }, key);
-  return orToHomeInView({ cardId, home }, make).catch((error) => {
+  return retryInHomeInView({ cardId, home }, make).catch((error) => {
     // Without what is to go there it is of no use.
-    forgetWritten(key);
+    removeFromOutbox(key);
     throw error;
   });
 }

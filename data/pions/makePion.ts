@@ -4,7 +4,7 @@ import { dispatch, getState } from '@/core/store/storeRef';
 import type { Pion } from '../records';
 import { createPion, type NewPion } from './actions';
 import { PionsActionTypes } from './actionTypes';
-import { orToHome, sendFirst } from './orWithoutFolder';
+import { attemptsToMake, tryInTurn } from './attempts';
 import { getCreatedPion } from './selectors';
 
 /**
@@ -12,7 +12,7 @@ import { getCreatedPion } from './selectors';
  * home. However often it is tried with the same `requestId`, there is one item, as it was made first.
  */
 export async function makePion(item: NewPion, requestId = makeUID()): Promise<Pion> {
-  const { createdPion } = await sendFirst(orToHome(item), (placed) =>
+  const { createdPion } = await tryInTurn(attemptsToMake(item), (placed) =>
     outcomeOf<{ createdPion: Pion }>(createPion.fetch(placed, requestId), PionsActionTypes.CREATE_PION),
   );
   // The store keeps a new item for the screen that watches it there. This one has been given to its maker.

@@ -1,10 +1,10 @@
 import { isLocalId } from '@/core/localIds';
 import { isGone } from '@/core/request/failure';
-import { isLeftToMake } from '@/core/request/written';
+import { isLeftToMake } from '@/core/request/outbox';
 import type { NewPion, PionEdit } from '@/data/pions/actions';
+import { attemptsToChange, retryInHomeInView, tryInTurn } from '@/data/pions/attempts';
 import { changePion } from '@/data/pions/changePion';
 import { makePion } from '@/data/pions/makePion';
-import { orToHomeInView, orWithoutFolder, sendFirst } from '@/data/pions/orWithoutFolder';
 import type { Payload, Pion } from '@/data/records';
 import type { Change, Edits } from '@/ui/forms/edits';
 
@@ -46,7 +46,7 @@ export const itemSender =
       if (!item.cardId && !item.home) throw new Error('There is no home for the item');
       edits.madeBy = key;
       const { cardId, home, ...rest } = item;
-      const made = await orToHomeInView({ cardId, home }, (place) => makePion({ ...rest, ...place }, key));
+      const made = await retryInHomeInView({ cardId, home }, (place) => makePion({ ...rest, ...place }, key));
       edits.becomes(made.id);
       return made;
     };
@@ -56,7 +56,9 @@ export const itemSender =
     const place = placeOf?.(values);
     const edit: PionEdit = { id, ...place, payload: payloadOf(values), replaces: payloadOf(replaces) };
     try {
-      const changed = await sendFirst(orWithoutFolder(edit), (placed) => changePion(placed, null, key, item));
+      const changed = await tryInTurn(attemptsToChange(edit), (placed) =>
+        changePion(placed, null, key, item),
+      );
       if (isLeftToMake(edits.id)) edits.becomes(changed.id);
       return changed;
     } catch (error) {

@@ -128,13 +128,13 @@ function rowsOf(lines: Items, origins: readonly number[][], heads: readonly numb
   for (const [index, line] of lines.entries()) {
     const [place = -1] = origins[index] ?? [];
     const [id, head = -1] = [`${heads[place]}`, ownHeads[place]];
-    const goesOn = rows.get(id)?.head === head;
-    if (place < 0 || (goesOn && id !== last)) {
+    const isSameRow = rows.get(id)?.head === head;
+    if (place < 0 || (isSameRow && id !== last)) {
       add(`${last}\0`, line);
       continue;
     }
     const between = rows.get(`${id}\0`);
-    if (goesOn && between) {
+    if (isSameRow && between) {
       add(id, between.text);
       rows.delete(`${id}\0`);
     }

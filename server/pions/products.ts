@@ -10,3 +10,6 @@ export const plain = (name: unknown) =>
 /** Whether both can be meant for one product: neither has a brand, model or number other than that of the other. */
 export const canBeOne = (one: Texts, other: Texts) =>
   MARKS.every((name) => !one[name] || !other[name] || plain(one[name]) === plain(other[name]));
+
+/** Of products that can be meant, one that says the same comes before one that says nothing yet. */
+export const saysSame = (one: Texts, other: Texts) => MARKS.some((name) => one[name] && other[name]);

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { finishUploads } from '@/capture/finishUploads';
 import { afterInteractions } from '@/core/afterInteractions';
 import { LINE } from '@/core/request/line';
-import { beginSession } from '@/core/request/written';
+import { beginSession } from '@/core/request/outbox';
 import { watchActions } from '@/core/store/actionLog';
 import { watchPresence } from '@/platform/lifecycle/presence';
 import { finishNotes } from '@/screens/pion-screens/note/NoteSaving';

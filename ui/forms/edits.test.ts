@@ -5,8 +5,8 @@ import { lastValueFrom } from 'rxjs';
 import { handleAppError } from '@/core/errors/appError';
 import { gql } from '@/core/request/document';
 import { heldBack } from '@/core/request/failure';
+import { addToOutbox } from '@/core/request/outbox';
 import { request } from '@/core/request/request';
-import { keepWritten } from '@/core/request/written';
 import { DEAUTHENTICATE } from '@/core/session/actions';
 import { logger } from '@/core/store/actionLog';
 import { WRITTEN } from '@/core/store/persistedSlices';
@@ -53,7 +53,7 @@ function open(id: string) {
   const answered = (change: Change<Texts>) =>
     new Promise<void>((answer, fail) => {
       sent.push({ ...change, answer, fail });
-      keepWritten({ name: 'Save', query: '', variables: {}, idempotencyKey: change.key });
+      addToOutbox({ name: 'Save', query: '', variables: {}, idempotencyKey: change.key });
     });
   const save = () => {
     const saving: Promise<void>[] = [];

@@ -2,7 +2,7 @@ import { changedFields } from '@/core/changes';
 import { isLocalId, makeUID } from '@/core/localIds';
 import { isHeldBack, isUnanswered, markTold } from '@/core/request/failure';
 import { endUpload, pictureOf } from '@/core/request/keptUploads';
-import { forgetWritten } from '@/core/request/written';
+import { removeFromOutbox } from '@/core/request/outbox';
 import { endsSession } from '@/core/session/actions';
 import { userId } from '@/core/session/selectors';
 import { watchActions } from '@/core/store/actionLog';
@@ -178,7 +178,7 @@ export class Edits<Values extends object> {
   /** Nor does the next start send it. */
   private forgetSent() {
     for (const { key, values } of this.sent) {
-      for (const made of [key, ...newIn(values)]) forgetWritten(made);
+      for (const made of [key, ...newIn(values)]) removeFromOutbox(made);
       endUpload(pictureOf(key));
     }
     this.sent = [];

@@ -1,5 +1,5 @@
 import { makeUID } from '@/core/localIds';
-import { forgetWritten } from '@/core/request/written';
+import { removeFromOutbox } from '@/core/request/outbox';
 import type { CreatedCard, NewCard } from '@/data/cards/actions';
 import { keepTitled, makeCard } from '@/data/cards/makeCard';
 import { askBeforeClosing } from '@/platform/lifecycle/closing';
@@ -74,7 +74,7 @@ export function makeFolder(wanted: NewCard, { onMade, rename, onFailed }: Handle
     leave: () => void ask(),
     giveUp() {
       noteTitle();
-      forgetWritten(creationId);
+      removeFromOutbox(creationId);
     },
   };
 }

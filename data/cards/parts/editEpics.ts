@@ -14,7 +14,7 @@ import {
   untilSignOut,
 } from '@/core/request/epics';
 import { serverError } from '@/core/request/failure';
-import { knownFields } from '@/core/request/written';
+import { knownFields } from '@/core/request/outbox';
 import { getState } from '@/core/store/storeRef';
 import type { AppAction, AppEpic } from '@/core/store/types';
 import { shownChange, takeBack } from '@/core/takeBack';

@@ -4,7 +4,7 @@ import { showPlainAlertWithActions } from '@/core/alerts/alerts';
 import { t } from '@/core/i18n/translate';
 import { reportAndContinue, untilSignOut } from '@/core/request/epics';
 import { isGone } from '@/core/request/failure';
-import { getHomeless, HOMELESS, settle, type Written } from '@/core/request/written';
+import { getHomeless, HOMELESS, placeHomeless, type Written } from '@/core/request/outbox';
 import { currentHomeId } from '@/core/session/selectors';
 import type { AppAction, AppEpic, RootState } from '@/core/store/types';
 import { homes } from '../../homes/actions';
@@ -68,7 +68,7 @@ function offer(state: RootState) {
   const left = getHomeless().splice(0);
   const titles = [...[...lists, ...tasks].map(({ title }) => title), ...left.map(titleOf)];
   return from(isKept(titles, home.title)).pipe(
-    tap((kept) => settle(left, kept && home.id)),
+    tap((kept) => placeHomeless(left, kept && home.id)),
     mergeMap((kept): AppAction[] => [
       ...lists.map(kept ? moveList : (tasksList) => deleteTasksList.fetch({ tasksList })),
       ...tasks.flatMap(kept ? moveTask : (task) => taskRow.remove({ task })),

@@ -3,10 +3,10 @@ import { isLocalId } from '@/core/localIds';
 import type { Document, Variables } from '@/core/request/document';
 import { type Emitted, type Failure, reportAndContinue, toActions, untilSignOut } from '@/core/request/epics';
 import { failureOf, isGone, mayWorkLater } from '@/core/request/failure';
+import { callOf, removeFromOutbox } from '@/core/request/outbox';
 import type { QueuedChange } from '@/core/request/queue';
 import { records } from '@/core/request/records';
 import type { RequestOptions } from '@/core/request/request';
-import { callOf, forgetWritten } from '@/core/request/written';
 import { beforeSessionEnds } from '@/core/session/beforeSessionEnds';
 import type { AppAction, AppEpic, RootState } from '@/core/store/types';
 import type { Payload, SentChange, Task, TasksList } from '../../records';
@@ -100,7 +100,7 @@ export const savingEpic =
             if (isNew && failureOf(failure.error) === 'offline') unanswered.add(id);
             else unanswered.delete(id);
             // Without an answer, or room on the server, a change stays under way and is sent again.
-            if (!mayWorkLater(failure.error)) forgetWritten(next.key);
+            if (!mayWorkLater(failure.error)) removeFromOutbox(next.key);
             else if (!isNew) return null;
             const now = find(id);
             const unsaved = now && { ...next.values, ...now.changed };

@@ -2,7 +2,7 @@ import { ofType } from 'redux-observable';
 import { concatMap, filter, map, mergeMap, timer } from 'rxjs';
 import { isLocalId } from '@/core/localIds';
 import { followEpic, untilSignOut } from '@/core/request/epics';
-import { forgetWritten, LEFT, type Written } from '@/core/request/written';
+import { LEFT, removeFromOutbox, type Written } from '@/core/request/outbox';
 import { REHYDRATE } from '@/core/store/rehydrate';
 import type { AppEpic, RootState } from '@/core/store/types';
 import { AUTHENTICATE } from '../../general/actions';
@@ -73,7 +73,7 @@ export const syncListsAndTasksEpic = followEpic(
 export const forgetStoredEpic = followEpic<Written>(LEFT, ({ idempotencyKey: key, variables }, state) => {
   const id = (variables.id as string | undefined) ?? key;
   const entry = findTaskJS(state, id) ?? findListJS(state, id);
-  if (entry && [entry.id, entry.sent?.key].includes(key)) forgetWritten(key);
+  if (entry && [entry.id, entry.sent?.key].includes(key)) removeFromOutbox(key);
 });
 
 /** Nor is made later what the person has removed. */
@@ -81,7 +81,7 @@ export const forgetRemovedEpic = followEpic(
   [TASK_ROW.REMOVE, NEW_TASK.REMOVE, DELETE_TASKS_LISTS.FETCH],
   ({ task, tasksList, id }) => {
     const removed: Partial<Task | TasksList> = task ?? tasksList ?? { id };
-    for (const key of [removed.id, removed.sent?.key]) if (key) forgetWritten(key);
+    for (const key of [removed.id, removed.sent?.key]) if (key) removeFromOutbox(key);
   },
 );
 

@@ -27,7 +27,7 @@ const loadApp = () => ({
   uploadFile: (require('@/core/request/multipart') as typeof import('@/core/request/multipart')).uploadFile,
   account: require('@/data/account/requests') as typeof import('@/data/account/requests'),
   socket: require('@/data/socket/client') as typeof import('@/data/socket/client'),
-  beginSession: (require('@/core/request/written') as typeof import('@/core/request/written')).beginSession,
+  beginSession: (require('@/core/request/outbox') as typeof import('@/core/request/outbox')).beginSession,
   login: (require('@/auth/login/login') as typeof import('@/auth/login/login')).login,
   // What the wrapper hands to a screen.
   invites: require('@/auth/invites/withShareHomeInvites').withShareHomeInvites(() => null)({})

@@ -3,7 +3,7 @@ import { Subject } from 'rxjs';
 import { makeUID } from '@/core/localIds';
 import { client } from '@/core/request/client';
 import { heldBack } from '@/core/request/failure';
-import { takeUp } from '@/core/request/written';
+import { resumeOutbox } from '@/core/request/outbox';
 import { WRITTEN } from '@/core/store/persistedSlices';
 import { AUTHENTICATE } from '@/data/general/actions';
 import { pionsEpic } from '@/data/pions/epics';
@@ -176,7 +176,7 @@ test('a new note that an ended app has left is deleted by the key of its making'
   const { app, sent } = start();
   app.dispatch({ type: AUTHENTICATE.REQUEST, payload: { userId: 'anna' } });
   const id = makeUID();
-  takeUp([[`${WRITTEN}anna.${id}`, JSON.stringify({ idempotencyKey: id, variables: {} })]]);
+  resumeOutbox([[`${WRITTEN}anna.${id}`, JSON.stringify({ idempotencyKey: id, variables: {} })]]);
   await NoteSaving.open(id, ATTIC).remove(ATTIC);
   expect(sent()).toEqual([['DeletePion', id]]);
 });

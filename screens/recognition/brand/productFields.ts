@@ -12,8 +12,13 @@ export const textsOf = (pion?: ImmutablePion) =>
 /** As people read a name: case, blanks and hyphens say nothing. */
 const plain = (name: string) => name.replace(/[\s-]/g, '').toLowerCase();
 
+/** What tells one product from another. */
+const MARKS = ['brand', 'model', 'serial'] as const;
+
 /** Whether both can be meant for one product: neither has a brand, model or number other than that of the other. */
 export const canBeOne = (one: Partial<ProductFields>, other: Partial<ProductFields>) =>
-  (['brand', 'model', 'serial'] as const).every(
-    (name) => !one[name] || !other[name] || plain(one[name]) === plain(other[name]),
-  );
+  MARKS.every((name) => !one[name] || !other[name] || plain(one[name]) === plain(other[name]));
+
+/** Of products that can be meant, one that says the same comes before one that says nothing yet. */
+export const saysSame = (one: Partial<ProductFields>, other: Partial<ProductFields>) =>
+  MARKS.some((name) => one[name] && other[name]);

@@ -14,7 +14,7 @@ import { ids, json } from '../../related.ts';
 import { announceAdded, announceChanged, hasContent } from '../announce.ts';
 import { filesIn } from '../contents.ts';
 import { addPion, pionById } from '../pions.ts';
-import { canBeOne, MARKS } from '../products.ts';
+import { canBeOne, MARKS, saysSame } from '../products.ts';
 import { CANCEL, completeLater, dropPages } from '../receipts.ts';
 import { requireInformation } from './kinds.ts';
 import { forgetOldPage, visitLater } from './links.ts';
@@ -83,9 +83,11 @@ function changeOfProduct(
     card,
   );
   const replaces = { productInfo: null };
+  const possible = products.filter((one) => canBeOne(given, json(one)));
   const product =
     products.find(({ id }) => doneBefore(context, id, replaces)) ??
-    products.find((one) => canBeOne(given, json(one)));
+    possible.find((one) => saysSame(given, json(one))) ??
+    possible[0];
   if (!product) return null;
   const says = json(product);
   const news = Object.entries(given).filter(([name]) => !says[name] || !MARKS.includes(name));

@@ -2,6 +2,7 @@ import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { steppable } from '@/ui/buttons/steppable';
 import { useScrollRest } from '@/ui/hooks/useScrollRest';
+import { tellPressed } from '@/ui/layers/doubleTap';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 
 const ITEM_HEIGHT = 44;
@@ -32,6 +33,7 @@ export function ValueColumn({ label, items, value, onChange }: Props) {
   const within = (index: number) => Math.max(0, Math.min(items.length - 1, Math.round(index) || 0));
   const selected = within(value - min);
   const [marked, setMarked] = useState(selected);
+  const column = useRef<View>(null);
   const start = useRef({ x: 0, y: selected * ITEM_HEIGHT }).current;
 
   const turnTo = (index: number, animated = true) =>
@@ -56,6 +58,7 @@ export function ValueColumn({ label, items, value, onChange }: Props) {
 
   return (
     <View
+      ref={column}
       style={styles.column}
       {...steppable('spinbutton', {
         label,
@@ -85,7 +88,10 @@ export function ValueColumn({ label, items, value, onChange }: Props) {
             <Pressable
               key={item.value}
               tabIndex={-1}
-              onPress={() => choose(index)}
+              onPress={() => {
+                tellPressed(column.current); // the next value slides under the finger, and may be pressed at once
+                choose(index);
+              }}
               style={[styles.item, { top: MARGIN + index * ITEM_HEIGHT }]}
             >
               <Text

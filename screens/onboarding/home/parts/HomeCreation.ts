@@ -2,8 +2,8 @@ import { showNotSavedAlert } from '@/core/alerts/alerts';
 import { saveWithRetry } from '@/core/alerts/saveWithRetry';
 import { isEqual } from '@/core/immutable';
 import { makeUID } from '@/core/localIds';
+import { removeFromOutbox } from '@/core/request/outbox';
 import { answerTo, outcomeOf } from '@/core/request/outcome';
-import { forgetWritten } from '@/core/request/written';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { createHome, type HomeProperties, type NewHome, updateHomeProperties } from '@/data/homes/actions';
 import { CREATE_HOME, UPDATE_HOME_PROPERTIES } from '@/data/homes/actionTypes';
@@ -50,7 +50,7 @@ export class HomeCreation {
 
   /** It will be another home. */
   giveUp() {
-    if (this.request) forgetWritten(this.request.id);
+    if (this.request) removeFromOutbox(this.request.id);
     this.forgetAnswers();
   }
 

@@ -16,7 +16,7 @@ import { resolvePlatformSpecificFilePath } from '@/core/files';
 import { makeUID } from '@/core/localIds';
 import { requireRecord } from '@/core/request/epics';
 import { isGone } from '@/core/request/failure';
-import { forgetWritten } from '@/core/request/written';
+import { removeFromOutbox } from '@/core/request/outbox';
 import { userId } from '@/core/session/selectors';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { DELETE_FILE } from '@/data/general/actions';
@@ -121,7 +121,7 @@ export async function saveRoom(room: Room, overlay = showSaving(), key = makeUID
     if (isGone(error) && pion && isSignedIn()) return saveRoom({ ...room, pion: undefined }, overlay);
     overlay.hide({ success: false });
     logError(ERRORS.AR.SAVE_MAP, error, { report: true });
-    if (!(await isTriedAgain(error))) forgetWritten(key);
+    if (!(await isTriedAgain(error))) removeFromOutbox(key);
     else if (isSignedIn()) await saveRoom(room, showSaving(), key);
   }
 }

@@ -6,7 +6,7 @@ import type { ScreenProps } from '@/core/navigation/types';
 import { useBackButton } from '@/core/navigation/useBackButton';
 import { RouteNames } from '@/core/routeNames';
 import { getState } from '@/core/store/storeRef';
-import { homeOf } from '@/data/pions/orWithoutFolder';
+import { homeOf } from '@/data/pions/attempts';
 import type { ImmutableCard, ImmutablePion } from '@/data/records';
 import type { Edits } from '@/ui/forms/edits';
 import { saveForm } from '@/ui/forms/saveForm';

@@ -108,7 +108,7 @@ const BOSCH = { ...ASKO, id: 'q', brand: 'BOSCH', model: 'SMV 46KX' };
 const READ = { brand: 'Bosch', model: 'SMV46KX' };
 
 test.each([
-  ['the first that says nothing else', [ASKO, BOSCH], true, 'BOSCH', ['UpdatePion', 'q']],
+  ['one that says the same', [{ ...ASKO, brand: '' }, BOSCH], true, 'BOSCH', ['UpdatePion', 'q']],
   ['another if all say something else', [ASKO], true, '', ['CreatePion', undefined]],
   // The person may have corrected what was read.
   ['no further one when it is opened again', [ASKO], false, 'Asko', ['UpdatePion', 'p']],
@@ -127,11 +127,12 @@ test.each([
 ])(
   'what is typed before a scanned plate is read goes to the first product unless it %s',
   async (_, read, brand, request) => {
-    const sent = start([{ ...ASKO, serial: '1' }], {
+    const sent = start([ASKO], {
       CreatePion: { pion: BOSCH },
       UpdatePion: { pion: ASKO },
     });
     const plate = open('c', {}, true);
+    expect(plate.shown().brand).toBe(''); // or another product would be corrected by what stands on this plate
     const typed = { model: 'SMV46KX', serial: '2' };
     plate.type(typed);
     expect(plate.shown()).toMatchObject({ brand: 'Asko', ...typed });

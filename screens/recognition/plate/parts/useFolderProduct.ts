@@ -12,7 +12,7 @@ import { useEdits } from '@/ui/forms/useEdits';
 import { useFinishing } from '@/ui/forms/useFinishing';
 import { useLatest } from '@/ui/hooks/useLatest';
 import type { ProductFields } from '../../brand/fieldNames';
-import { canBeOne, textsOf } from '../../brand/productFields';
+import { canBeOne, saysSame, textsOf } from '../../brand/productFields';
 import { type ProductForm, productSender } from '../../brand/productForm';
 import type { Detected } from '../sheet/sheetState';
 
@@ -44,7 +44,10 @@ type Options = {
  */
 export function useFolderProduct({ cardId, read, isScan, editsId, openAgain }: Options) {
   const products = useSelector((state: RootState) => getBrandPionsByCardId(state, cardId));
-  const saying = (texts: Partial<ProductFields>) => products.find((one) => canBeOne(texts, textsOf(one)));
+  const saying = (texts: Partial<ProductFields>) => {
+    const possible = products.filter((one) => canBeOne(texts, textsOf(one)));
+    return possible.find((one) => saysSame(texts, textsOf(one))) ?? possible.first();
+  };
   const productFor = (typed: Partial<ProductFields>) =>
     saying({ ...read, ...typed }) ?? (isScan ? undefined : saying(typed));
 
@@ -61,7 +64,10 @@ export function useFolderProduct({ cardId, read, isScan, editsId, openAgain }: O
   const id = written ?? (isMeant ? meant : unmade);
 
   const own = useSelector((state: RootState) => getPionByIdFromCard(state, cardId, id));
-  const found = own ?? (isLocalId(id) ? productFor(typedIn(editsOf(id))) : undefined);
+  const typed = typedIn(editsOf(id));
+  /** Nobody knows yet what a scanned plate is about of which nothing was read or typed. */
+  const isNamed = !isUnread || Object.keys(typed).length > 0;
+  const found = own ?? (isLocalId(id) && isNamed ? productFor(typed) : undefined);
   // One that is deleted while somebody writes in it is made anew as it was.
   const last = useRef<ImmutablePion>(undefined);
   if (found) last.current = found;
@@ -83,6 +89,7 @@ export function useFolderProduct({ cardId, read, isScan, editsId, openAgain }: O
   return {
     edits,
     isStored: Boolean(pion),
+    hasPhoto: Boolean(pion?.get('productPhoto')),
     /** What was read tells of another product than this, and is nothing for it. */
     isOther: !canBeOne(read, stored),
     values,

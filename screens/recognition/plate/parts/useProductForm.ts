@@ -34,7 +34,8 @@ export function useProductForm({ plate, isScan, editsId, openAgain }: Options) {
 
   const photos = useProductPhotos();
   const offerPhotos = ({ brand, model }: Detected) => {
-    if (isTypePlate && cardId && brand && model) photos.offer({ brand, model });
+    // One that is there was perhaps taken by hand, and is changed on the product's own screen.
+    if (isTypePlate && cardId && brand && model && !product.hasPhoto) photos.offer({ brand, model });
   };
 
   // What was not saved is to be seen.

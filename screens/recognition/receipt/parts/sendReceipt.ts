@@ -1,9 +1,9 @@
 import { PionTypes } from '@/core/constants/pions';
 import { isLocalId } from '@/core/localIds';
 import { isGone } from '@/core/request/failure';
+import type { Place } from '@/data/pions/attempts';
 import { changePion } from '@/data/pions/changePion';
 import { makePion } from '@/data/pions/makePion';
-import type { Place } from '@/data/pions/orWithoutFolder';
 import type { Change, Edits } from '@/ui/forms/edits';
 import { asSaved, type ReceiptValues } from './receiptFields';
 

@@ -77,7 +77,7 @@ const lateBody = ({ otherwise, known, variables, ...call }: Written) => ({
  * What goes along with a change: the older ones of its record that have had no answer. The server makes them first, each
  * once. So a newer change takes the place of an older one only as it arrives, and only in the fields that it names.
  */
-export function takenAlong(key = ''): object[] | undefined {
+export function earlierUnsent(key = ''): object[] | undefined {
   const written = unanswered.get(key);
   if (!written) return undefined;
   const changes = [...unanswered.values()].filter((other) => recordOf(other) === recordOf(written));
@@ -85,14 +85,14 @@ export function takenAlong(key = ''): object[] | undefined {
 }
 
 /** For what the person discards, or what has gone in another way. */
-export function forgetWritten(key: string) {
+export function removeFromOutbox(key: string) {
   session.left = session.left.filter(({ idempotencyKey }) => idempotencyKey !== key);
   unanswered.delete(key);
   store(entryOf(key), null);
 }
 
 /** What is not sent yet needs no key. Gives what takes it away again. */
-export function keepWritten(given: Omit<Written, 'idempotencyKey'> & { idempotencyKey?: string }) {
+export function addToOutbox(given: Omit<Written, 'idempotencyKey'> & { idempotencyKey?: string }) {
   const { idempotencyKey: key = makeUID() } = given;
   if (!unanswered.has(key)) {
     const { known = given.known, ...variables } = given.variables;
@@ -102,7 +102,7 @@ export function keepWritten(given: Omit<Written, 'idempotencyKey'> & { idempoten
     unanswered.set(key, written);
   }
   return () => {
-    if (unanswered.has(key)) forgetWritten(key);
+    if (unanswered.has(key)) removeFromOutbox(key);
   };
 }
 
@@ -121,7 +121,7 @@ export const LEFT = 'vorla/Written/LEFT';
 const found = new Set<string>();
 
 /** Call it as a session begins, with the `entries` of the device. Those of this run are its own to send. */
-export function takeUp(entries: [string, string][]) {
+export function resumeOutbox(entries: [string, string][]) {
   const left = entries
     .filter(([entry]) => entry.startsWith(entryOf('')))
     .map(([, text]): Kept => JSON.parse(text))
@@ -166,11 +166,11 @@ export const HOMELESS = 'vorla/Written/HOMELESS';
 export const getHomeless = () => session.homeless;
 
 /** Has these made in this home, or never. */
-export function settle(homeless: Kept[], home: string | false) {
+export function placeHomeless(homeless: Kept[], home: string | false) {
   for (const written of homeless)
     if (home) session.left.push({ ...written, variables: { ...written.variables, home, homeId: home } });
-    else forgetWritten(written.idempotencyKey);
-  handOver().catch(() => {});
+    else removeFromOutbox(written.idempotencyKey);
+  sendOutbox().catch(() => {});
 }
 
 async function sendLeft(own: Session) {
@@ -189,10 +189,10 @@ async function sendLeft(own: Session) {
   dispatch(line.outdated());
 }
 
-export const hasLeft = () => session.left.length > 0;
+export const hasUnsent = () => session.left.length > 0;
 
 /** Has the server make what ended runs have left. Fails as long as it cannot. */
-export function handOver(): Promise<void> {
+export function sendOutbox(): Promise<void> {
   const own = session;
   own.handingOver ??= sendLeft(own).finally(() => {
     own.handingOver = undefined;
@@ -225,6 +225,6 @@ export const endSession = () => {
 
 export async function beginSession() {
   await divideOlder();
-  if (session.person !== userId(getState())) takeUp(await readEntries(WRITTEN));
-  if (hasLeft()) await handOver();
+  if (session.person !== userId(getState())) resumeOutbox(await readEntries(WRITTEN));
+  if (hasUnsent()) await sendOutbox();
 }

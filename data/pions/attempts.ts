@@ -9,7 +9,7 @@ import { HOMES } from '../homes/actionTypes';
 export type Place = { cardId?: string | null; home?: string | null };
 
 /** An item, and the same without its folder should that be gone. */
-export const orWithoutFolder = <Item extends Place>(item: Item): Item[] =>
+export const attemptsToChange = <Item extends Place>(item: Item): Item[] =>
   item.cardId ? [item, { ...item, cardId: undefined }] : [item];
 
 /**
@@ -20,13 +20,13 @@ export const homeOf = ({ home, cardId }: Place) =>
   home || getCardById(getState(), cardId)?.get('home') || currentHomeId(getState());
 
 /** A new one goes to the home then. */
-export function orToHome<Item extends Place>(item: Item): Item[] {
+export function attemptsToMake<Item extends Place>(item: Item): Item[] {
   const home = homeOf(item);
-  return orWithoutFolder(item).map((way) => (way.cardId ? way : { ...way, home }));
+  return attemptsToChange(item).map((way) => (way.cardId ? way : { ...way, home }));
 }
 
 /** Sends the first, and each other if the one before names something that is gone. */
-export async function sendFirst<Item, Result>(
+export async function tryInTurn<Item, Result>(
   [item, ...others]: Item[],
   send: (item: Item) => Promise<Result>,
 ): Promise<Result> {
@@ -34,12 +34,12 @@ export async function sendFirst<Item, Result>(
     return await send(item as Item);
   } catch (error) {
     if (!others.length || !isGone(error)) throw error;
-    return sendFirst(others, send);
+    return tryInTurn(others, send);
   }
 }
 
 /** For what may be kept nowhere else: that of a home which this person has lost goes to the one in view. */
-export async function orToHomeInView<Result>(
+export async function retryInHomeInView<Result>(
   place: Place,
   send: (place: Place) => Promise<Result>,
 ): Promise<Result> {
