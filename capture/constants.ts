@@ -21,7 +21,7 @@ export const CompressionTypes = { NONE: 'none', MEDIUM: 'medium', HIGH: 'high' }
 export type CompressionType = (typeof CompressionTypes)[keyof typeof CompressionTypes];
 
 /** The box in pixels and the JPEG quality, 0 to 100. Who wants no compression does not resize: `NONE` gives `MEDIUM`. */
-export function CompressConfig(level?: CompressionType | null) {
+function CompressConfig(level?: CompressionType | null) {
   if (level === CompressionTypes.HIGH) return { MAX_WIDTH: 1500, MAX_HEIGHT: 1500, QUALITY: 40 };
   return { MAX_WIDTH: 3000, MAX_HEIGHT: 2000, QUALITY: 45 };
 }

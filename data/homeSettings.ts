@@ -35,8 +35,8 @@ export const WATER_SOURCE_TYPES = { MUNICIPAL: 'municipal' } as const;
 
 export const UNIT_TYPES = { METRIC: 'metric', IMPERIAL: 'imperial' } as const;
 export type UnitType = (typeof UNIT_TYPES)[keyof typeof UNIT_TYPES];
-export const DEFAULT_METRIC_UNIT = 'm2';
-export const DEFAULT_IMPERIAL_UNIT = 'sq ft';
+const DEFAULT_METRIC_UNIT = 'm2';
+const DEFAULT_IMPERIAL_UNIT = 'sq ft';
 export const MEASUREMENT_TYPES: Record<UnitType, string> = {
   metric: DEFAULT_METRIC_UNIT,
   imperial: DEFAULT_IMPERIAL_UNIT,

@@ -51,8 +51,8 @@ export type TileItem = TileFacts & { id?: string; title?: string | null };
 
 export const SQUARE_PLATE_ICON_SIZE = 20;
 export const SMALL_SQUARE_PLATE_SIZE = 128;
-export const BIG_SQUARE_PLATE_SIZE = 256;
-export const DEFAULT_SQUARE_PLATE_SIZE = 128;
+const BIG_SQUARE_PLATE_SIZE = 256;
+const DEFAULT_SQUARE_PLATE_SIZE = 128;
 export const DEFAULT_SQUARE_PLATE_STEP = 5;
 /** What the header and the paddings take of a tile; the rest is for its text. */
 export const SQUARE_PLATE_CONTENT_PADDING = 46;

@@ -10,7 +10,7 @@ import { FabToggle } from './parts/FabToggle';
 import { FadingLayer } from './parts/FadingLayer';
 import { QRScannerScreen } from './QRScannerScreen';
 
-export const fabMenuModes = { menu: 'menu', scanner: 'scanner' } as const;
+const fabMenuModes = { menu: 'menu', scanner: 'scanner' } as const;
 type Mode = keyof typeof fabMenuModes;
 
 /** The floating button of the Folders tab. Its menu leads to support and to the scanner of codes. */

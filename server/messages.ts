@@ -1,5 +1,5 @@
 /** What the server tells people, in both languages. Some texts the app compares letter for letter: they are alike. */
-export const MESSAGES = {
+const MESSAGES = {
   unauthorized: { en: 'Unauthorized', sv: 'Unauthorized' },
   notYours: { en: 'You have no access to this.', sv: 'Du har inte tillgång till detta.' },
   gone: { en: 'This no longer exists.', sv: 'Det här finns inte längre.' },

@@ -65,7 +65,7 @@ const ErrorOverlay = memo(function ErrorOverlay({ text, color }: { text: string;
 let hideTimer: ReturnType<typeof setTimeout> | undefined;
 let timesShown = 0;
 
-export function hideErrorOverlay() {
+function hideErrorOverlay() {
   clearTimeout(hideTimer);
   removeLayer(LAYER);
 }

@@ -16,14 +16,14 @@ const screen = isWeb ? getFrame() : Dimensions.get('screen');
 const toScale = (value: number) => (value * screen.width) / 375;
 
 export const HORIZONTAL_PADDINGS = 40;
-export const INPUTS_WRAPPER_PADDINGS = screen.width === 320 ? toScale(40) : 40;
+const INPUTS_WRAPPER_PADDINGS = screen.width === 320 ? toScale(40) : 40;
 export const AUTH_BUTTON_HEIGHT = 50;
 export const SOCIAL_BUTTON_HEIGHT = 44;
 export const BOTTOM_BUTTON_HEIGHT = 56;
 export const BUTTONS_MARGIN = 2 * Padding.SMALL;
 export const TITLE_CONTAINER_HEIGHT = 96;
 /** The height of the area for the text link under the buttons. */
-export const LOGIN_HEIGHT = 60;
+const LOGIN_HEIGHT = 60;
 export const KEYBOARD_PADDING = 40;
 export const KEYBOARD_BEHAVIOR = 'padding';
 

@@ -36,11 +36,7 @@ function CheckMark() {
 
 type ItemProps = { text: string; isCorrect?: boolean; isActive?: boolean };
 
-export const StepTabItem = memo(function StepTabItem({
-  text,
-  isCorrect = false,
-  isActive = false,
-}: ItemProps) {
+const StepTabItem = memo(function StepTabItem({ text, isCorrect = false, isActive = false }: ItemProps) {
   return (
     <View
       accessible

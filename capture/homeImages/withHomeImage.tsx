@@ -35,7 +35,7 @@ type Choice = {
 };
 
 /** Asks the device for a picture, and makes it the home's cover. Several are none. */
-export async function setImage({ id, captureOption, caption }: Choice) {
+async function setImage({ id, captureOption, caption }: Choice) {
   const { capture, captureWithOptions } = captureService;
   const images = await (captureOption ? captureWithOptions(captureOption) : capture(false));
   if (images?.length === 1) await sendCover({ id, images, caption });

@@ -153,7 +153,7 @@ export const sendScan = (scan: Scan) =>
     await fillOrAnew(pion, (item) => fill({ ...scan, pion: toImmutable(item) }), scan.creationId);
   });
 
-export const deletePion = (deleted: { id: string; cardId?: string | null; type?: string }): void =>
+const deletePion = (deleted: { id: string; cardId?: string | null; type?: string }): void =>
   void dispatch(pionDeletion.fetch(deleted));
 
 const operations = (onProgress: (share: number) => void) => ({

@@ -17,7 +17,7 @@ type MarkProps = {
 };
 
 /** A faint mark over a camera's picture. */
-export const BlurIconElement = ({ imagePath, imageStyle, style }: MarkProps) => (
+const BlurIconElement = ({ imagePath, imageStyle, style }: MarkProps) => (
   <View aria-hidden style={style}>
     {imagePath ? <Image source={imagePath} style={[styles.mark, imageStyle]} /> : null}
   </View>

@@ -6,9 +6,9 @@ import { bringToFront } from '@/ui/layers/roots';
 import { ShareTypeHelper } from './shareTypes';
 
 /** Opens the app itself. */
-export const VORLA_LINK = 'vorla://';
+const VORLA_LINK = 'vorla://';
 
-export const getDeepLink = (pionId: string, homeId: string) =>
+const getDeepLink = (pionId: string, homeId: string) =>
   `${VORLA_LINK}movePion?movePionId=${pionId}&homeId=${homeId}`;
 
 /** What fails here leaves the sheet as it is. */

@@ -5,9 +5,9 @@ import type { ImmutableCard, ImmutablePion } from '@/data/records';
 import { useFrame } from '@/ui/layers/useFrame';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 
-export const DARK_MODE = 'dark';
+const DARK_MODE = 'dark';
 export const LIGHT_MODE = 'light';
-export const FULL_SCREEN_MODE = 'fullScreen';
+const FULL_SCREEN_MODE = 'fullScreen';
 export const HEADER_MODE = 'headerMode';
 export const CAPTURE_PLACEHOLDER_ID = 'capturePlaceholderID';
 

@@ -15,7 +15,7 @@ const withHaptic = (press?: () => void) => () => {
 };
 
 /** Turns the order round. */
-export function SortByTab({ orderDirection, onChangeSortDirection }: DirectionProps) {
+function SortByTab({ orderDirection, onChangeSortDirection }: DirectionProps) {
   const isDescending = orderDirection === SortByDirections.DESC;
   return (
     <Touchable

@@ -1,4 +1,4 @@
-export const ActionType = { REQUEST: 'REQUEST', SUCCESS: 'SUCCESS', FAILURE: 'FAILURE' } as const;
+const ActionType = { REQUEST: 'REQUEST', SUCCESS: 'SUCCESS', FAILURE: 'FAILURE' } as const;
 
 type Fields = Record<string, unknown>;
 
@@ -15,7 +15,7 @@ type AnyFamily = ActionFamily<any, any>;
 
 const firstArgument = (...args: unknown[]) => (args[0] === undefined ? {} : args[0]);
 
-export function createActionCreatorFlat<Args extends unknown[], Payload>(
+function createActionCreatorFlat<Args extends unknown[], Payload>(
   prefix: string,
   name: string,
   requestPayloadCreator: (...args: Args) => Payload,

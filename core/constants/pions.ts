@@ -115,7 +115,7 @@ export const favoriteObjectType = (type?: string | null, typename?: string | nul
 
 /** Where a pion in the inbox came from: another app of the phone, or the home's mail address. */
 export const SHARE_EXTENSION = 'shareExtension';
-export const EMAIL = 'email';
+const EMAIL = 'email';
 export const INBOX_PION_SOURCE_LIST: readonly unknown[] = [SHARE_EXTENSION, EMAIL];
 
 export const UserRoles = { USER: 1, DEVELOPER: 2, HELPER: 3, ADMIN: 4, SUPER_ADMIN: 5 } as const;

@@ -12,7 +12,7 @@ export type DatePrecision = (typeof DATE_PICKER_TYPES)[number];
 export const unitOf = (precision?: string | null) =>
   precision === DATE ? 'day' : precision === MONTH ? 'month' : 'year';
 
-export const VORLA_SHORT_DATE = 'D MMM YYYY';
+const VORLA_SHORT_DATE = 'D MMM YYYY';
 
 /** A stored date, or the present where none is given. */
 export const readDate = (date?: DateValue) => dayjs(date ?? undefined);
@@ -40,7 +40,7 @@ export const daysUntil = (date: DateValue, now?: DateValue): number => dayNumber
 /** The language is set for this one text; dates elsewhere keep the app's own. */
 const inAppLanguage = (date: DateValue) => readDate(date).locale(isEnglish() ? 'en-gb' : 'sv');
 
-export const isPlural = (count: number) => count > 1;
+const isPlural = (count: number) => count > 1;
 
 export const isBefore = (a: DateValue, b: DateValue, precision?: string | null) =>
   startOf(a, precision).isBefore(startOf(b, precision));

@@ -2,7 +2,7 @@ import { formattedDateString, toDay } from './dates';
 import { type DateValue, dayjs } from './dayjs';
 
 /** The ways in which receipts write a date. */
-export const DATE_FORMATS: readonly string[] = [
+const DATE_FORMATS: readonly string[] = [
   'YY/MM/DD',
   'YY-MM-DD',
   'YYMMDD',

@@ -62,7 +62,7 @@ export const LINKED_SCREENS = {
 } as const;
 
 /** The values of "subTab" beside the tab "Activity". */
-export const LINKED_ACTIVITY_TABS = {
+const LINKED_ACTIVITY_TABS = {
   ALL: 'all',
   TODO: 'todo',
   NEW: 'new',
@@ -71,7 +71,7 @@ export const LINKED_ACTIVITY_TABS = {
 } as const;
 
 /** The values of "subTab" beside a screen. */
-export const LINKED_SETTINGS_TABS = { PROPERTIES: 'properties', ACCOUNT: 'account', ABOUT: 'about' } as const;
+const LINKED_SETTINGS_TABS = { PROPERTIES: 'properties', ACCOUNT: 'account', ABOUT: 'about' } as const;
 
 /** Maps, since a link can say anything, also "constructor". */
 const lookup = <const Value>(

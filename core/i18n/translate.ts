@@ -5,7 +5,7 @@ import { enTranslations } from './en';
 import type { TextKey, TextListItem, TextListKey } from './keys';
 import { svTranslations } from './sv';
 
-export const localesList = { en: 'en-GB', us: 'en-US', sv: 'sv-SE' } as const;
+const localesList = { en: 'en-GB', us: 'en-US', sv: 'sv-SE' } as const;
 
 /** The locales that have texts of their own. */
 export type AppLocale = 'en-GB' | 'sv-SE';

@@ -12,7 +12,7 @@ type Target = {
 };
 
 /** Adds a file to a pion, without the store. */
-export const upload = ({
+const upload = ({
   file,
   pionId,
   creationId,

@@ -29,7 +29,7 @@ import { failureText } from './parts/failures';
 /** What screens wait for themselves. The request layer shows none of these failures: that is up to the caller. */
 
 /** The types of failures that carry none of their own. The server's are `AUTH_ERRORS`. */
-export const LOCAL_AUTH_ERRORS = { NO_INTERNET: 'noInternet', UNDEFINED: 'undefined' } as const;
+const LOCAL_AUTH_ERRORS = { NO_INTERNET: 'noInternet', UNDEFINED: 'undefined' } as const;
 
 export type SignUpValidation = { isValid?: boolean | null; errorType?: string; errorMessage?: string };
 

@@ -8,7 +8,7 @@ import { INITIAL_DL_PARAMS, type LinkParams, SET_INTRO_SCR_LOADED_TIME } from '.
 export type AnalyticsSlice = { initialDLParams: LinkParams | null; introScrLoadedTime: number | null };
 type AnalyticsState = TypedMap<AnalyticsSlice>;
 
-export const initialState = toImmutable<AnalyticsSlice>({ initialDLParams: null, introScrLoadedTime: null });
+const initialState = toImmutable<AnalyticsSlice>({ initialDLParams: null, introScrLoadedTime: null });
 
 /** The first link belongs to the device, not to whoever was signed in. */
 const signedOut = (state: AnalyticsState) =>

@@ -9,7 +9,7 @@ export type AssistanceSlice = {
   vorlaWorkTutorialsLastFetchTimestamp: number;
 };
 
-export const initialState = toImmutable<AssistanceSlice>({
+const initialState = toImmutable<AssistanceSlice>({
   vorlaWorkTutorials: null,
   vorlaWorkTutorialsLastFetchTimestamp: 0,
 });

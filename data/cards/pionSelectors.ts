@@ -152,7 +152,7 @@ const photoStrip = weakMemoize((pions: Pions): Strip => {
 });
 
 /** The pictures at the top of a folder: those of its products, then its photos, also those being uploaded. */
-export const getCardsPhotos = selectWithReuse(
+const getCardsPhotos = selectWithReuse(
   guarded(ERRORS.CARD.SELECTOR_CARD_PHOTOS, NO_PHOTOS, (state: RootState, cardId: Id): Strip => {
     const card = getCardById(state, cardId);
     const pions = card?.get('pions');
@@ -176,7 +176,7 @@ export const getFirstCardPhotoPromPDFJS = selectWithReuse(
   },
 );
 
-export const getPionsCreatedByOthers = selectWithReuse(
+const getPionsCreatedByOthers = selectWithReuse(
   (state: RootState, cardId: Id): Pions =>
     getInfoPionsByCardId(state, cardId).filter((pion) => getHasCreatedByOthersPion(state, pion)),
 );

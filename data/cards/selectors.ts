@@ -69,7 +69,7 @@ export const getViewSelectorCacheKey = ({ homeId, tagTitle }: TabOfHome): string
 
 // One folder
 
-export const getAllCards = (state: RootState): CardsById | undefined => storedCards(state)?.get('byId');
+const getAllCards = (state: RootState): CardsById | undefined => storedCards(state)?.get('byId');
 export const getCardsSelector = (state: RootState): CardsById => getAllCards(state) ?? IMMUTABLE_EMPTY_OBJECT;
 
 /** A selector that never fails: what goes wrong is reported, and the screen gets the empty value. */
@@ -321,7 +321,7 @@ export const getViewSelectorBaseByTabId = (state: RootState, tab?: TabOfHome): s
 
 export const currentTab = (state: RootState): TypedMap<CurrentTab> =>
   view(state).get('currentTab') ?? IMMUTABLE_EMPTY_OBJECT;
-export const visitedTabs = (state: RootState): List<string> => view(state).get('visitedTabs');
+const visitedTabs = (state: RootState): List<string> => view(state).get('visitedTabs');
 export const isTabVisited =
   (tabId: string) =>
   (state: RootState): boolean =>

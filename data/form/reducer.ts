@@ -8,7 +8,7 @@ export type FormValues = Record<string, unknown>;
 type Form = { initial: FormValues; values: FormValues };
 export type FormSlice = Record<string, Form>;
 
-export const initialState = toImmutable<FormSlice>({});
+const initialState = toImmutable<FormSlice>({});
 
 export const reducer = sliceReducer(initialState, {
   [FORM.INITIALIZE]: (state, { name, values }) => {

@@ -35,8 +35,8 @@ export const hasPassword = flag('hasPassword');
 export const acceptTerms = field('acceptTerms');
 export const acceptPrivacy = field('acceptPrivacy');
 
-export const userData = field('userData');
-export const image = (state: RootState) => userData(state).get('image');
+const userData = field('userData');
+const image = (state: RootState) => userData(state).get('image');
 export const userImageUrl = (state: RootState) => image(state)?.get('url');
 export const homesCount = (state: RootState) => userData(state).get('homesCount');
 export const pushNotificationsSettingsJS = (state: RootState): UserSettings =>

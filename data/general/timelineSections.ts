@@ -46,7 +46,7 @@ const { BUILT_IN, DEFAULT, MOVED_IN } = TIMELINE_EVENT_TYPE;
 const NO_FILTERS: TimelineFilters = { items: EMPTY_ARRAY, selected: EMPTY_ARRAY };
 
 export const getTimelines = (state: RootState) => general(state).get('timelines');
-export const getTimelineFilters = (state: RootState) => general(state).get('timelineFilters');
+const getTimelineFilters = (state: RootState) => general(state).get('timelineFilters');
 export const getTimelineFiltersByHomeId = (state: RootState): TimelineFilters =>
   toPlain(getTimelineFilters(state).get(currentHomeId(state) as string)) ?? NO_FILTERS;
 

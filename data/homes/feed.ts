@@ -10,10 +10,10 @@ import type { FeedArticle } from '../records';
 type Id = string | null | undefined;
 const ofHome = (_: RootState, homeId: Id) => homeId;
 
-export const getAllHomeFeedsJS = (state: RootState): FeedArticle[] =>
+const getAllHomeFeedsJS = (state: RootState): FeedArticle[] =>
   toPlain(state.getIn(['homes', 'data', 'homeFeeds'])) ?? EMPTY_ARRAY;
 
-export const getHomeFeedsJS = selectByIdentity([getAllHomeFeedsJS, ofHome], (articles, homeId) =>
+const getHomeFeedsJS = selectByIdentity([getAllHomeFeedsJS, ofHome], (articles, homeId) =>
   articles.filter(({ home }) => home === homeId),
 );
 

@@ -104,6 +104,6 @@ export const dismissActionPion = creator(DISMISS_ACTION_PION, 'cardId', 'actionP
 export const FETCH_CARD_CROWS = `${SLICE}/FETCH_CARD_CROWS`;
 export const fetchCardCrows = creator(FETCH_CARD_CROWS, 'cardId');
 
-export const NOTIFICATION = `${SLICE}/NOTIFICATION`;
+const NOTIFICATION = `${SLICE}/NOTIFICATION`;
 /** A push message asks the app to go somewhere. Nothing answers it, but it is the last action in an error report. */
 export const notificationReceived = ({ payload }: { payload: object }) => ({ type: NOTIFICATION, payload });

@@ -17,7 +17,7 @@ type NotificationState = TypedMap<NotificationSlice>;
 
 const { PION_CREATED, PION_UPDATED } = types.internalNotifyTypes;
 
-export const initialState = toImmutable<NotificationSlice>({ badge: 0, deviceInfo: {}, itemsToNotify: [] });
+const initialState = toImmutable<NotificationSlice>({ badge: 0, deviceInfo: {}, itemsToNotify: [] });
 
 type Change = { cardId?: string; informItems: types.InfoData };
 

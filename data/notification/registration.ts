@@ -18,7 +18,7 @@ export function handleNotificationRegister(deviceToken: string) {
   updateMessagingUser({ deviceToken });
 }
 
-export async function registerPushTokenAndroid(): Promise<void> {
+async function registerPushTokenAndroid(): Promise<void> {
   // A no keeps words off the screen, but the silent messages still come.
   await askToNotify(t('settings.notificationsTitle')).catch(() => {});
   try {

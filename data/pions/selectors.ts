@@ -29,7 +29,7 @@ const view = (state: RootState) => state.getIn(['pions', 'view']);
 
 // Single pions
 
-export const getAllPions = (state: RootState) => data(state).get('pions').get('byId');
+const getAllPions = (state: RootState) => data(state).get('pions').get('byId');
 export const getPionById = (state: RootState, id: Id): ImmutablePion | undefined =>
   getAllPions(state).get(id as string);
 export const getPionByIdJs = (state: RootState, id: Id): Pion | null =>
@@ -188,7 +188,7 @@ export const getAllHomeCardPions = selectByIdentity([cardsOfHome], (cards): Pion
   cards.flatMap(pionsOfCard),
 );
 
-export const getAllHomeCardPionsCount = selectByIdentity([cardsOfHome], (cards): number =>
+const getAllHomeCardPionsCount = selectByIdentity([cardsOfHome], (cards): number =>
   cards.reduce((count, card) => count + infoPionsOfCard(card), 0),
 );
 

@@ -90,19 +90,19 @@ export const homeFavorites = {
 
 // The outcomes of the requests that `favorites` starts.
 
-export const ADD_FAVORITE = steps(`${SLICE}/ADD_FAVORITE`, 'SUCCESS', 'ERROR');
+const ADD_FAVORITE = steps(`${SLICE}/ADD_FAVORITE`, 'SUCCESS', 'ERROR');
 export const addHomeFavorite = {
   success: creator(ADD_FAVORITE.SUCCESS, 'objectId', 'homeId'),
   error: creator(ADD_FAVORITE.ERROR, 'error'),
 };
 
-export const REMOVE_FAVORITE = steps(`${SLICE}/REMOVE_FAVORITE`, 'SUCCESS', 'ERROR');
+const REMOVE_FAVORITE = steps(`${SLICE}/REMOVE_FAVORITE`, 'SUCCESS', 'ERROR');
 export const removeHomeFavorite = {
   success: creator(REMOVE_FAVORITE.SUCCESS, 'objectId', 'homeId'),
   error: creator(REMOVE_FAVORITE.ERROR, 'error'),
 };
 
-export const REORDER_FAVORITES = steps(`${SLICE}/REORDER_FAVORITES`, 'SUCCESS', 'ERROR');
+const REORDER_FAVORITES = steps(`${SLICE}/REORDER_FAVORITES`, 'SUCCESS', 'ERROR');
 export const reorderFavorites = {
   success: creator(REORDER_FAVORITES.SUCCESS, 'items', 'homeId'),
   error: creator(REORDER_FAVORITES.ERROR, 'error'),

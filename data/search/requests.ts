@@ -48,7 +48,7 @@ export async function fetchSearchResults(
 }
 
 /** How many there are of each kind. It fails as the request does. */
-export async function fetchSearchStats(search: {
+async function fetchSearchStats(search: {
   homeId: string | null;
   searchText: string;
 }): Promise<SearchStats | null> {

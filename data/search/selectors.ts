@@ -11,10 +11,10 @@ import type { RecentSearch } from './reducer';
 
 const data = (state: RootState) => state.getIn(['search', 'data']);
 
-export const getRecentSearches = (state: RootState) => data(state).get('recentSearches');
+const getRecentSearches = (state: RootState) => data(state).get('recentSearches');
 
 /** What this person has opened from the results in the home in view, by kind. */
-export const getRecentSearchesIds = selectByIdentity(
+const getRecentSearchesIds = selectByIdentity(
   [getRecentSearches, currentHomeId, userId],
   (all, homeId, user): ImmutableMap<string, List<TypedMap<RecentSearch>>> =>
     all.get(getRecentSearchesCacheKey({ homeId, userId: user })) ?? IMMUTABLE_EMPTY_OBJECT,

@@ -17,7 +17,7 @@ import { isMarkedConverting } from '../pions/selectors';
 import { suggestedActions } from '../quickStart/actions';
 import { resync } from '../tasks/actions';
 
-export const SOCKET_PREFETCH_EVENTS = {
+const SOCKET_PREFETCH_EVENTS = {
   PREFETCH_CARD: 'prefetchCard',
   PREFETCH_CARD_ACTION_PIONS: 'prefetchCardActionPions',
   PREFETCH_CARD_TIP_PIONS: 'prefetchCardTipPions',

@@ -16,7 +16,7 @@ const search =
   ({ home, query, first }: Search) => ({ ...ofHome(type, home), query, first: countOf(first), ...options });
 
 /** Folders and titles are searched for at every letter that is typed, so only the answer to the newest text counts. */
-export const fetchSearchTagsBeginWithSuggestions = requestEpic({
+const fetchSearchTagsBeginWithSuggestions = requestEpic({
   on: types.SUGGESTIONS_SEARCH_TAGS_BEGIN_WITH.FETCH,
   latest: true,
   document: documents.SearchTagsSuggestionsQuery,
@@ -25,7 +25,7 @@ export const fetchSearchTagsBeginWithSuggestions = requestEpic({
   failed: actions.searchTagsBeginWith.error,
 });
 
-export const fetchSearchTagsContainSuggestions = requestEpic({
+const fetchSearchTagsContainSuggestions = requestEpic({
   on: types.SUGGESTIONS_SEARCH_TAGS_CONTAIN.FETCH,
   latest: true,
   document: documents.SearchTagsSuggestionsQuery,
@@ -34,7 +34,7 @@ export const fetchSearchTagsContainSuggestions = requestEpic({
   failed: actions.searchTagsContain.error,
 });
 
-export const fetchPriorityTitlesSuggestions = requestEpic({
+const fetchPriorityTitlesSuggestions = requestEpic({
   on: types.SUGGESTIONS_PRIORITY_TITLES.FETCH,
   document: documents.PriorityTitlesSuggestionsQuery,
   variables: ({ home, first }: Search) => ({ ...ofHome('priorityTitles', home), first: countOf(first) }),
@@ -42,7 +42,7 @@ export const fetchPriorityTitlesSuggestions = requestEpic({
   failed: actions.priorityTitles.error,
 });
 
-export const fetchSuggestionTitlesBeginWith = requestEpic({
+const fetchSuggestionTitlesBeginWith = requestEpic({
   on: types.SUGGESTIONS_SEARCH_TITLES_BEGIN_WITH.FETCH,
   latest: true,
   document: documents.SearchTitlesSuggestionsQuery,
@@ -51,7 +51,7 @@ export const fetchSuggestionTitlesBeginWith = requestEpic({
   failed: actions.searchTitlesBeginWith.error,
 });
 
-export const fetchSuggestionTitlesContain = requestEpic({
+const fetchSuggestionTitlesContain = requestEpic({
   on: types.SUGGESTIONS_SEARCH_TITLES_CONTAIN.FETCH,
   document: documents.SearchTitlesSuggestionsQuery,
   variables: search('searchTitles', { contains: true }),
@@ -59,7 +59,7 @@ export const fetchSuggestionTitlesContain = requestEpic({
   failed: actions.searchTitlesContain.error,
 });
 
-export const fetchTitleSuggestions = requestEpic({
+const fetchTitleSuggestions = requestEpic({
   on: types.SUGGESTIONS_TITLES.FETCH,
   document: documents.TitleSuggestionsQuery,
   variables: ({ home, title }: actions.TitlesQuery) => ({ ...ofHome('titles', home), title }),
@@ -68,7 +68,7 @@ export const fetchTitleSuggestions = requestEpic({
   failed: actions.titles.error,
 });
 
-export const fetchSpecialCasesSuggestions = requestEpic({
+const fetchSpecialCasesSuggestions = requestEpic({
   on: types.SUGGESTIONS_SPECIAL_CASES.FETCH,
   document: documents.SpecialCasesSuggestionsQuery,
   variables: ({ home, multilang }) => ({ ...ofHome('specialCases', home), multilang }),
@@ -76,7 +76,7 @@ export const fetchSpecialCasesSuggestions = requestEpic({
   failed: actions.specialCases.error,
 });
 
-export const fetchBrandSuggestions = requestEpic({
+const fetchBrandSuggestions = requestEpic({
   on: types.SUGGESTIONS_BRANDS.FETCH,
   document: documents.BrandSuggestionsQuery,
   done: actions.brands.success,
@@ -90,7 +90,7 @@ const withCustomItem = (items: actions.Suggestion[], mode: types.OnBoardingMode)
   return [...items.slice(0, place), { id: null, title: types.ADD_CUSTOM_ITEM }, ...items.slice(place)];
 };
 
-export const fetchOnBoardingSuggestions = requestEpic({
+const fetchOnBoardingSuggestions = requestEpic({
   on: types.SUGGESTIONS_ON_BOARDING.FETCH,
   document: documents.OnBoardingSuggestionsQuery,
   variables: ({ mode }) => ({ context: [], type: 'onBoarding', mode }),
@@ -99,7 +99,7 @@ export const fetchOnBoardingSuggestions = requestEpic({
   failed: actions.onBoarding.error,
 });
 
-export const dismissSuggestionsEpic = requestEpic({
+const dismissSuggestionsEpic = requestEpic({
   on: types.DISMISS_SUGGESTIONS.DISMISS,
   document: documents.DismissSuggestionsMutation,
   variables: ({ homeId, suggestions }) => ({ homeId, suggestions }),
@@ -128,7 +128,7 @@ const tagsEpic = (on: string, forHome: TagOutcomes, forCard: Pick<TagOutcomes, '
     failed: forHome.error,
   });
 
-export const fetchSuggestionTags = tagsEpic(
+const fetchSuggestionTags = tagsEpic(
   types.SUGGESTION_TAGS.FETCH,
   actions.suggestionTags,
   actions.suggestionTagsForCards,
@@ -141,14 +141,14 @@ const searchTags = tagsEpic(
 );
 
 /** A cancel starts the search afresh, which drops every answer that it was waiting for. */
-export const fetchSearchTags: AppEpic = (action$, state$, dependencies) =>
+const fetchSearchTags: AppEpic = (action$, state$, dependencies) =>
   action$.pipe(
     ofType(types.SEARCH_SUGGESTION_TAGS.CANCEL),
     startWith(null),
     switchMap(() => searchTags(action$, state$, dependencies)),
   );
 
-export const fetchPionSuggestions = requestEpic({
+const fetchPionSuggestions = requestEpic({
   on: types.SUGGESTIONS_PIONS.FETCH,
   document: documents.PionSuggestionsQuery,
   variables: ({ home, pionType }: actions.PionsQuery) => ({ ...ofHome('pions', home), pionType }),

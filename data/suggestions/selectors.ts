@@ -102,16 +102,16 @@ const tags = (name: TagList) => (state: RootState, home: OfHome) => {
   return itemsOf(list?.get('byId'), list?.get('allIds'));
 };
 
-export const getSuggestionTagsForHome = tags('suggestionTagsForHome');
-export const getResentTagsForHome = tags('resentTagsForHome');
-export const getMostUsedTagsForHome = tags('mostUsedTagsForHome');
-export const getSearchResultSuggestionTagsForHome = tags('searchResultSuggestionTagsForHome');
-export const getSearchResultMostUsedTagsForHome = tags('searchResultMostUsedTagsForHome');
-export const getSuggestionTagsForCard = tags('suggestionTagsForCard');
-export const getRecentTagsForCard = tags('resentTagsForCard');
-export const getMostUsedTagsForCard = tags('mostUsedTagsForCard');
-export const getSearchResultSuggestionTagsForCard = tags('searchResultSuggestionTagsForCard');
-export const getSearchResultMostUsedTagsForCard = tags('searchResultMostUsedTagsForCard');
+const getSuggestionTagsForHome = tags('suggestionTagsForHome');
+const getResentTagsForHome = tags('resentTagsForHome');
+const getMostUsedTagsForHome = tags('mostUsedTagsForHome');
+const getSearchResultSuggestionTagsForHome = tags('searchResultSuggestionTagsForHome');
+const getSearchResultMostUsedTagsForHome = tags('searchResultMostUsedTagsForHome');
+const getSuggestionTagsForCard = tags('suggestionTagsForCard');
+const getRecentTagsForCard = tags('resentTagsForCard');
+const getMostUsedTagsForCard = tags('mostUsedTagsForCard');
+const getSearchResultSuggestionTagsForCard = tags('searchResultSuggestionTagsForCard');
+const getSearchResultMostUsedTagsForCard = tags('searchResultMostUsedTagsForCard');
 
 export const getSuggestionTagsForHomeJS = plain(getSuggestionTagsForHome);
 export const getResentTagsForHomeJS = plain(getResentTagsForHome);

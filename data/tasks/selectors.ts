@@ -67,14 +67,14 @@ function compareLists(a: ImmutableTasksList, b: ImmutableTasksList) {
 }
 
 /** Those of every home, in the order in which they are shown. */
-export const getTasksListsSelector = selectByIdentity([storedLists], (lists) => lists.sort(compareLists));
+const getTasksListsSelector = selectByIdentity([storedLists], (lists) => lists.sort(compareLists));
 export const getTasksListJS = (state: RootState): TasksList[] => toPlain(getTasksListsSelector(state));
 
 export const getMainTaskListById = (state: RootState, listId: Id) => findList(data(state), listId);
 export const getMainTaskListByIdJS = (state: RootState, listId: Id): TasksList | Partial<TasksList> =>
   toPlain(getMainTaskListById(state, listId)) ?? EMPTY_OBJECT;
 
-export function getTasksInListById(state: RootState, listId: Id): Rows | null {
+function getTasksInListById(state: RootState, listId: Id): Rows | null {
   const list = getMainTaskListById(state, listId);
   return list ? rowsOf(list) : null;
 }
@@ -86,7 +86,7 @@ export function getTasksInListByIdJS(state: RootState, listId: Id): Task[] {
 
 // One task
 
-export const getTaskById = (state: RootState, listId: Id, taskId: Id) =>
+const getTaskById = (state: RootState, listId: Id, taskId: Id) =>
   getTasksInListById(state, listId)?.find(answersTo(taskId));
 export const getTaskByIdJS = (state: RootState, listId: Id, taskId: Id): Task | null =>
   toPlain(getTaskById(state, listId, taskId)) ?? null;
@@ -104,13 +104,13 @@ export const getTasksWithoutListJS = (state: RootState, homeId: Id): Task[] =>
   inDisplayOrder(data(state).getIn(['tasksWithoutList', homeId]) ?? NO_ROWS);
 
 /** By home: the tasks of the lists, then those without one. */
-export const getAllTasks = selectByIdentity([getTasksListsSelector, withoutList], (lists, unsorted) => {
+const getAllTasks = selectByIdentity([getTasksListsSelector, withoutList], (lists, unsorted) => {
   const listed = lists.flatMap(rowsOf).groupBy((row) => row.getIn(['home', 'id']) ?? '');
   return OrderedMap<string, Rows>(listed).mergeWith((first, rest) => first.concat(rest as Rows), unsorted);
 });
 export const getAllTasksJS = (state: RootState): Record<string, Task[]> => toPlain(getAllTasks(state));
 
-export const getAllTasksByHomeId = selectPerArguments((homeId: Id) =>
+const getAllTasksByHomeId = selectPerArguments((homeId: Id) =>
   selectByValue(
     [
       (state: RootState) =>
@@ -123,7 +123,7 @@ export const getAllTasksByHomeId = selectPerArguments((homeId: Id) =>
 export const getAllTasksByHomeIdJS = (state: RootState, homeId: Id): Task[] =>
   toPlain(getAllTasksByHomeId(state, homeId));
 
-export const getAllTasksCount = selectByIdentity(
+const getAllTasksCount = selectByIdentity(
   [data],
   (all) => allRows(all).filter((row) => row.get('id')).length,
 );
@@ -305,7 +305,7 @@ export const getTasksLeavingListJS = (state: RootState, listId: string) =>
 export const getCollapsedContainerStateByCardId = (state: RootState, cardId: Id) =>
   view(state).getIn(['collapsedStateByCard', cardId]);
 
-export const getSelectedListImmutable = (state: RootState) => view(state).get('selectedList');
+const getSelectedListImmutable = (state: RootState) => view(state).get('selectedList');
 
 export const getSelectedList = selectByIdentity([getSelectedListImmutable], (stored) => {
   const list = toPlain(stored) as ListOrPerspective | null;

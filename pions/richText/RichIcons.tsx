@@ -48,7 +48,7 @@ const drawings = {
 export type RichIconName = keyof typeof drawings;
 
 /** The icons of the note's editor, by name. */
-export const RichIcons = Object.fromEntries(
+const RichIcons = Object.fromEntries(
   Object.entries<Drawing>(drawings).map(([name, drawing]) => [name, { name, drawing }]),
 ) as Record<RichIconName, { name: RichIconName; drawing: Drawing }>;
 

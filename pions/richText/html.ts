@@ -17,7 +17,7 @@ import { getDefaultStyles } from './styles';
  * in which each but the first begins with a line break.
  */
 
-export const txtToStyle = (name: string, styles: StyleTable = getDefaultStyles()) => styles[name];
+const txtToStyle = (name: string, styles: StyleTable = getDefaultStyles()) => styles[name];
 export const convertStyleList = (names: readonly string[], styles: StyleTable = getDefaultStyles()) =>
   names.flatMap((name) => txtToStyle(name, styles) ?? []);
 
@@ -93,7 +93,7 @@ function readStyles(span: Element, styles: StyleTable) {
 }
 
 /** The span of one node: styled, if it is a "span" element, or bare text. */
-export function xmlNodeToItem(
+function xmlNodeToItem(
   node: Node,
   tag: string,
   newLine: boolean,

@@ -15,8 +15,8 @@ import type { User } from '@/data/records';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { Color, FontStyle, getHitSlopN, shadow } from '@/ui/tokens';
 
-export const BADGE_SIZE = 24;
-export const MINI_BADGE_SIZE = 12;
+const BADGE_SIZE = 24;
+const MINI_BADGE_SIZE = 12;
 export const BADGE_VIEW_MODE = { DEFAULT: 'default', MINI: 'mini' } as const;
 export type BadgeViewMode = (typeof BADGE_VIEW_MODE)[keyof typeof BADGE_VIEW_MODE];
 
@@ -63,7 +63,7 @@ export const getBadgeSize = (mode?: BadgeViewMode) =>
 const firstCharacter = (name?: string) => [...(name ?? '')][0];
 
 /** Nothing for somebody who lacks one of the names. */
-export function getInitials({ firstName, lastName }: Pick<User, 'firstName' | 'lastName'>): string {
+function getInitials({ firstName, lastName }: Pick<User, 'firstName' | 'lastName'>): string {
   const initials = [firstCharacter(firstName), firstCharacter(lastName)];
   return initials.every(Boolean) ? initials.join('') : '';
 }

@@ -26,7 +26,7 @@ const UNORDERED: Order = { turn: 'now' };
 export const viewPion = ({ id }: { id: string }) =>
   client.mutate({ mutation: PionView, variables: { id }, context: UNORDERED }).catch(silently);
 
-export const setAllCardPionsViewed = ({ cardId }: { cardId: string }) =>
+const setAllCardPionsViewed = ({ cardId }: { cardId: string }) =>
   client.mutate({ mutation: SetAllCardPionsViewed, variables: { cardId } }).catch(silently);
 
 function withCardInfo(pion: Pion) {

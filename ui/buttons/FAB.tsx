@@ -6,7 +6,7 @@ import { Color, FontStyle, Padding, shadow } from '@/ui/tokens';
 import { Touchable } from './touchables/Touchable';
 
 export const FAB_SIZE = 7 * Padding.SMALL;
-export const DONE_IMAGE_SIZE = 40;
+const DONE_IMAGE_SIZE = 40;
 
 const ADD = { image: AppButtons.ADD.big.blue, size: FAB_SIZE, fromRight: 20, name: 'tabbar.add' } as const;
 const DONE = {

@@ -7,12 +7,12 @@ import { HapticFeedback } from '@/ui/device/haptics';
 import { CENTRED, Color, FontStyle, Padding, shadow, Typography } from '@/ui/tokens';
 import { Touchable } from './touchables/Touchable';
 
-export const DECLINE_BUTTON_HEIGHT = 56;
+const DECLINE_BUTTON_HEIGHT = 56;
 export const BUTTON_HEIGHT = 34;
 
 const PAIR_WIDTH = getFrame().width - 2 * Padding.SMALL - 3 * Padding.MEDIUM;
-export const GREEN_BUTTON_WIDTH = 0.6 * PAIR_WIDTH;
-export const RED_BUTTON_WIDTH = 0.4 * PAIR_WIDTH;
+const GREEN_BUTTON_WIDTH = 0.6 * PAIR_WIDTH;
+const RED_BUTTON_WIDTH = 0.4 * PAIR_WIDTH;
 
 type AcceptProps = {
   title: string;

@@ -4,7 +4,7 @@ import { Color, NAVIGATION_BAR_HEIGHT, Padding, TOP_BAR_HEIGHT } from '@/ui/toke
 import { OUT_OF_SIGHT, OVER_THE_TOP, SLOTS_APART } from './parts/looks';
 import { type BarProps, EmptySide, Middle, titleElement } from './parts/slots';
 
-export const TOP_SHADOW = require('@/src/images/elements/shadows/top_section.png');
+const TOP_SHADOW = require('@/src/images/elements/shadows/top_section.png');
 
 type Props = BarProps & {
   withShadow?: boolean;

@@ -6,7 +6,7 @@ import { Color, Padding } from '@/ui/tokens';
 
 const ICON_SIZE = 21;
 
-export const onPressHelpButton = () => openContactSupportComposer();
+const onPressHelpButton = () => openContactSupportComposer();
 
 /** Stands at the right of the tutorials' headers, if anybody reads what is sent to support. */
 export const HelpButton = () =>

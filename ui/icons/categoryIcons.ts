@@ -5,7 +5,7 @@ import { AppIcons } from './registry';
 type CategoryIcon = { round: AppImage; squared: AppImage };
 
 /** The icon of each kind of event, and of each category of an event or a receipt. */
-export const CATEGORY_ICONS: Readonly<Record<string, CategoryIcon>> = {
+const CATEGORY_ICONS: Readonly<Record<string, CategoryIcon>> = {
   [TIMELINE_EVENT_TYPE.DEFAULT]: AppIcons.EMPTY,
   [TIMELINE_EVENT_TYPE.BUILT_IN]: AppIcons.HOME_FAT,
   [TIMELINE_EVENT_TYPE.MOVED_IN]: AppIcons.KEY,

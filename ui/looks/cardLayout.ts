@@ -7,8 +7,8 @@ import { Padding, Typography } from '@/ui/tokens';
 
 const S = Padding.SMALL;
 
-export const CARDS_PER_REQUEST = 20;
-export const MICRO_MINI_CARDS_PER_REQUEST = 30;
+const CARDS_PER_REQUEST = 20;
+const MICRO_MINI_CARDS_PER_REQUEST = 30;
 
 // The box of a card's image
 
@@ -23,7 +23,7 @@ type SizeRequest = {
   allHeight?: boolean;
 };
 
-export const ASPECT_RATIO = { LANDSCAPE_BORDER: 1.33, PORTRAIT_BORDER: 0.75 };
+const ASPECT_RATIO = { LANDSCAPE_BORDER: 1.33, PORTRAIT_BORDER: 0.75 };
 
 const boxes = (width: number, landscape: number, square: number, portrait: number): ImageSizeSource => ({
   LANDSCAPE: { width, height: landscape },
@@ -81,11 +81,7 @@ const isMeasured = (image?: CardImage): image is Size => Boolean(image?.width &&
 const scaled = (size: Size, factor: number): Size =>
   factor === 1 ? size : { width: size.width * factor, height: size.height * factor };
 
-export const getFullHeightImageSize = ({
-  source,
-  width,
-  height,
-}: Size & { source: { width: number } }): Size => ({
+const getFullHeightImageSize = ({ source, width, height }: Size & { source: { width: number } }): Size => ({
   width: source.width,
   height: (height * source.width) / width,
 });

@@ -5,7 +5,7 @@ import { checkSVGExist, getImageSize } from '@/ui/icons/remoteImages';
 import { getCardImageSize, getPdfImageSize, type ImageSizeSource } from '@/ui/looks/cardLayout';
 import { Color, Padding, shadow } from '@/ui/tokens';
 
-export const CARD_IMAGE_ELEVATION = 1;
+const CARD_IMAGE_ELEVATION = 1;
 
 type Props = {
   imageUrl?: string | null;

@@ -5,7 +5,7 @@ import type { OptionsByType, PopupType } from './types';
 type Shown = { visible: boolean; opening: number };
 
 /** The popup that is shown, and the operations. Whoever reads it is drawn anew with every popup: see `usePopup`. */
-export const GlobalPopupContext = createContext<(Shown & CurrentOptions & PopupOperations) | null>(null);
+const GlobalPopupContext = createContext<(Shown & CurrentOptions & PopupOperations) | null>(null);
 
 const OperationsContext = createContext<PopupOperations | null>(null);
 

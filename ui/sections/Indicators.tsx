@@ -13,7 +13,7 @@ export function activeDot(page: number, pages: number) {
 
 type DotProps = { active: boolean; size?: number; inverted?: boolean };
 
-export function Indicator({ active, size = 6, inverted = false }: DotProps) {
+function Indicator({ active, size = 6, inverted = false }: DotProps) {
   const [strong, faint] = inverted ? [Color.BLACK(), Color.BLACK_50] : [Color.WHITE, Color.WHITE_50];
   const look = {
     width: size,

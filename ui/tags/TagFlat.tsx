@@ -4,7 +4,7 @@ import { CachedImage } from '@/ui/components/CachedImage';
 import { Color, TagsStyle } from '@/ui/tokens';
 
 /** The height of the chip, and the edge of its image. */
-export const TAGFLAT_HEIGTH = 28;
+const TAGFLAT_HEIGTH = 28;
 export const TAG_FLAT_POSITIONS = { LEFT: 'left', RIGHT: 'right' } as const;
 
 export type TagFlatProps = {

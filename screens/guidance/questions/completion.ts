@@ -14,8 +14,8 @@ import { getDeviceId } from '@/platform/system/device';
 const Engines = { DA_VINCI: 'text-davinci-002', CONTENT_FILTER: 'content-filter-alpha' } as const;
 
 const urlOf = (engine: string) => `${COMPLETION_API_URL}/v1/engines/${engine}/completions`;
-export const completionQueryUrl = urlOf(Engines.DA_VINCI);
-export const contentFilterUrl = urlOf(Engines.CONTENT_FILTER);
+const completionQueryUrl = urlOf(Engines.DA_VINCI);
+const contentFilterUrl = urlOf(Engines.CONTENT_FILTER);
 
 type Reply = { choices?: { text?: string }[]; waitForNextRequest?: true };
 type Call = { url: string; variables: object; cancelPrevious?: boolean };

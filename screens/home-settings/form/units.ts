@@ -16,7 +16,7 @@ const SQUARE_FEET_IN_SQUARE_METRE = 10.7639;
 type Chosen = string | null | undefined;
 
 /** The system that the household has chosen, else the usual one of the country. */
-export function getUnitValue(unit: Chosen, countryISO: Chosen): UnitType {
+function getUnitValue(unit: Chosen, countryISO: Chosen): UnitType {
   if (unit) return unit as UnitType;
   return IMPERIAL_UNIT_COUNTRIES.includes(countryISO ?? '') ? UNIT_TYPES.IMPERIAL : UNIT_TYPES.METRIC;
 }

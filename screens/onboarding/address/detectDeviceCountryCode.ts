@@ -2,7 +2,7 @@ import { OUTSIDE_URL } from '@/core/config';
 import { getShortenedCurrentLocale } from '@/core/i18n/translate';
 import { send } from '@/platform/connection/http';
 
-export const IP_DETECT_URL = `${OUTSIDE_URL}/location/json`;
+const IP_DETECT_URL = `${OUTSIDE_URL}/location/json`;
 
 /** Somebody is waiting to choose the country. */
 const LONGEST_WAIT = 4000;

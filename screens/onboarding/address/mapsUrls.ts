@@ -2,12 +2,12 @@
 import { OUTSIDE_URL } from '@/core/config';
 import { Color } from '@/ui/tokens';
 
-export const GOOGLE_MAPS_API_URL = `${OUTSIDE_URL}/maps/api`;
-export const GOOGLE_MAPS_AUTOCOMPLETE_URL = `${GOOGLE_MAPS_API_URL}/place/autocomplete/json`;
-export const GOOGLE_MAPS_GEOCODE_URL = `${GOOGLE_MAPS_API_URL}/geocode/json`;
-export const GOOGLE_MAPS_STRETVIEW_URL = `${GOOGLE_MAPS_API_URL}/streetview`;
-export const GOOGLE_MAPS_STRETVIEW_METADATA_URL = `${GOOGLE_MAPS_STRETVIEW_URL}/metadata`;
-export const GOOGLE_MAPS_STATIC_MAP_URL = `${GOOGLE_MAPS_API_URL}/staticmap`;
+const GOOGLE_MAPS_API_URL = `${OUTSIDE_URL}/maps/api`;
+const GOOGLE_MAPS_AUTOCOMPLETE_URL = `${GOOGLE_MAPS_API_URL}/place/autocomplete/json`;
+const GOOGLE_MAPS_GEOCODE_URL = `${GOOGLE_MAPS_API_URL}/geocode/json`;
+const GOOGLE_MAPS_STRETVIEW_URL = `${GOOGLE_MAPS_API_URL}/streetview`;
+const GOOGLE_MAPS_STRETVIEW_METADATA_URL = `${GOOGLE_MAPS_STRETVIEW_URL}/metadata`;
+const GOOGLE_MAPS_STATIC_MAP_URL = `${GOOGLE_MAPS_API_URL}/staticmap`;
 
 type Token = { token: string };
 type Size = { width: number; height: number };
@@ -24,15 +24,15 @@ const text = encodeURIComponent;
 const sizeOf = ({ width, height }: Size) => `${Math.trunc(width)}x${Math.trunc(height)}`;
 const pointOf = ({ latitude, longitude }: Point) => `${latitude},${longitude}`;
 
-export const getAutocompleteParamsString = ({ input, token }: Token & { input: string }) =>
+const getAutocompleteParamsString = ({ input, token }: Token & { input: string }) =>
   query({ input: text(input), radius: 100, types: 'address', key: token });
-export const getGeocodeParamsString = ({ address, token }: Token & { address: string }) =>
+const getGeocodeParamsString = ({ address, token }: Token & { address: string }) =>
   query({ address: text(address), key: token });
-export const getGeocodeCoordsParamsString = ({ token, ...point }: Token & Point) =>
+const getGeocodeCoordsParamsString = ({ token, ...point }: Token & Point) =>
   query({ latlng: pointOf(point), key: token });
-export const getStreetViewParamsString = ({ address, token, ...size }: Token & Size & { address: string }) =>
+const getStreetViewParamsString = ({ address, token, ...size }: Token & Size & { address: string }) =>
   query({ size: sizeOf(size), location: text(address), key: token });
-export const getStaticMapParamsString = ({
+const getStaticMapParamsString = ({
   zoom = DEFAULT_ZOOM,
   token,
   ...place

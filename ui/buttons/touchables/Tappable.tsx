@@ -7,7 +7,7 @@ import { Touchable } from './Touchable';
 
 export const HEIGHT_TYPE_TALL = 40;
 export const HEIGHT_TYPE_SHORT = 32;
-export const HEIGHT_TYPE_TINY = 28;
+const HEIGHT_TYPE_TINY = 28;
 
 export const HeightType = { TALL: 'tall', SHORT: 'short', TINY: 'tiny' } as const;
 export type HeightType = (typeof HeightType)[keyof typeof HeightType];

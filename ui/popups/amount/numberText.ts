@@ -6,7 +6,7 @@ import { isEnglish } from '@/core/i18n/translate';
  */
 export const DOT_DELIMETER = '.';
 export const COMMA_DELIMETER = ',';
-export const EMPTY_DELIMETER = ' ';
+const EMPTY_DELIMETER = ' ';
 export const DEFAULT_PRECISION = 2;
 
 export type NumberFormat = {
@@ -31,13 +31,13 @@ export const getLanguageFormat = (): NumberFormat => ({
 
 const escapeRegExp = (text: string) => text.replace(/[-[\]/{}()*+?.\\^$|]/g, '\\$&');
 
-export const limitToScale = (digits: string, scale: number) => digits.slice(0, scale);
+const limitToScale = (digits: string, scale: number) => digits.slice(0, scale);
 
 /** Leading zeros and a sign stay as they are. */
-export const applyThousandSeparator = (text: string, separator: string) =>
+const applyThousandSeparator = (text: string, separator: string) =>
   text.replace(/[1-9].*/, (number) => number.replace(/\d(?=(\d{3})+(?!\d))/g, (digit) => digit + separator));
 
-export function splitDecimal(text: string, separator = DOT_DELIMETER) {
+function splitDecimal(text: string, separator = DOT_DELIMETER) {
   const [beforeDecimal = '', afterDecimal = ''] = text.split(separator);
   return { beforeDecimal, afterDecimal };
 }
@@ -86,7 +86,7 @@ export function formatInput(
 export const withSignOf = (text: string, raw: string) => (raw && text.startsWith('-') ? `-${raw}` : raw);
 
 /** A comma or a point before exactly three digits groups thousands: "1,234", "12,34,567.00", but not "0,125". */
-export const withoutGrouping = (number: string) =>
+const withoutGrouping = (number: string) =>
   number.replace(/^[1-9]\d*([.,])(\d{2,3}\1)*\d{3}(?!\d)/, (whole) => whole.replace(/[.,]/g, ''));
 
 /** The first number in a text that somebody else wrote, with a point: "-1234.50" in "SEK -1.234,50". Empty without one. */

@@ -7,9 +7,9 @@ import { Padding } from '@/ui/tokens';
 import { precisionLabel } from './LevelOfDetails';
 import { type ColumnItem, numberItems, ValueColumn } from './ValueColumn';
 
-export const YEARS = numberItems(1000, 2100);
+const YEARS = numberItems(1000, 2100);
 
-export const GET_MONTHS = (): ColumnItem[] =>
+const GET_MONTHS = (): ColumnItem[] =>
   tList('pion.placeholders.timeline.months').map((label, value) => ({ value, label }));
 
 /** The row that one to three columns stand in. */

@@ -13,7 +13,7 @@ import {
   VorlaRecommendSection,
 } from './sections';
 
-export const ABOUT_VORLA_SECTIONS = {
+const ABOUT_VORLA_SECTIONS = {
   LEARN: 'learn',
   PLATFORMS: 'platforms',
   RECOMMEND: 'recommend',

@@ -14,7 +14,7 @@ import {
 } from './predictions';
 
 /** An address without a number is taken at the third attempt, after a warning at each of the first two. */
-export const TOOLTIP_WARNING_STAGES = { NONE: 'NONE', INPUT: 'INPUT', LARGE_BOX: 'LARGE_BOX' } as const;
+const TOOLTIP_WARNING_STAGES = { NONE: 'NONE', INPUT: 'INPUT', LARGE_BOX: 'LARGE_BOX' } as const;
 type Stage = keyof typeof TOOLTIP_WARNING_STAGES;
 
 type State = {

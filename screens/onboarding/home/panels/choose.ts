@@ -5,7 +5,7 @@ type Row = TextListItem<'onboardingHome.bubbles'>;
 /** The first rows hold what excludes each other: there a choice can be changed, but not taken back. */
 export const EXCLUSIVE_ROWS = 2;
 
-export const toggleArrayItem = <Item>(list: readonly Item[], item: Item): Item[] =>
+const toggleArrayItem = <Item>(list: readonly Item[], item: Item): Item[] =>
   list.includes(item) ? list.filter((other) => other !== item) : [...list, item];
 
 /** The keys that are ticked after a press on `key`, the latest at the end. */

@@ -8,13 +8,13 @@ export type Word = {
   delay?: number;
 };
 
-export const SHORT_DELAY = 50;
+const SHORT_DELAY = 50;
 export const LONG_DELAY = 1000;
 
-export const elementToWord = (word: string): Word => ({ word });
+const elementToWord = (word: string): Word => ({ word });
 
 /** Line breaks stay in the words beside them. */
-export const toWordArray = (text: string): Word[] => text.split(' ').map(elementToWord);
+const toWordArray = (text: string): Word[] => text.split(' ').map(elementToWord);
 
 type Styles = {
   text: string;

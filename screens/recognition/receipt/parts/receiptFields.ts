@@ -20,11 +20,11 @@ export const RECEIPT_FIELD_ORDER = [
 export type ReceiptFieldName = (typeof RECEIPT_FIELD_ORDER)[number];
 
 /** What can be read off nearly every receipt. The first of these that is empty is the next to be filled. */
-export const RECEIPT_SCAN_FIELDS = [vendor, purchased_at, amount] as const;
+const RECEIPT_SCAN_FIELDS = [vendor, purchased_at, amount] as const;
 /** Those that take a tapped word. */
-export const RECEIPT_TAPPABLE_FIELDS = [...RECEIPT_SCAN_FIELDS, description] as const;
+const RECEIPT_TAPPABLE_FIELDS = [...RECEIPT_SCAN_FIELDS, description] as const;
 /** Those that are typed, and collect one tapped word after the other. */
-export const RECEIPT_TEXT_FIELDS = [vendor, description] as const;
+const RECEIPT_TEXT_FIELDS = [vendor, description] as const;
 
 export type TappableField = (typeof RECEIPT_TAPPABLE_FIELDS)[number];
 export type TextField = (typeof RECEIPT_TEXT_FIELDS)[number];

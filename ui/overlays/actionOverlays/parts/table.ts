@@ -5,7 +5,7 @@ const CONFIRM_TIMINGS = { delayIn: 100, fadeIn: 300, delayOut: 500, fadeOut: 400
 const SUCCESS_TIMINGS = { delayIn: 1000, fadeIn: 300, delayOut: 1000, fadeOut: 700 };
 export const LOADING_TIMINGS = { delayIn: 100, fadeIn: 300, delayOut: 300, fadeOut: 400 };
 
-export const confirmActionOverlaysImages = {
+const confirmActionOverlaysImages = {
   tagsUpdated: overlayPictures.Tagsupdated,
   flashOn: overlayPictures.Flashon,
   flashOff: overlayPictures.Flashoff,
@@ -31,7 +31,7 @@ export const confirmActionOverlaysImages = {
   imageUnPinned: overlayPictures.ImageUnPinned,
 };
 
-export const successActionOverlaysImages = {
+const successActionOverlaysImages = {
   cardDeleted: overlayPictures.Carddeleted,
   cardMoved: overlayPictures.MoveCompleted,
   homeDeleted: overlayPictures.Homedeleted,

@@ -74,7 +74,7 @@ function divide(value: readonly RichTextBlock[], valueIndex: number, contentInde
 const NOWHERE = { valueIndex: -1, contentIndex: -1, cursorPosition: -1 };
 
 /** The span that the cursor is in; on a border the earlier one. */
-export function findCNCursorPosition({ value }: NoteRow, { focusInputIndex, cursorPosition }: Cursor) {
+function findCNCursorPosition({ value }: NoteRow, { focusInputIndex, cursorPosition }: Cursor) {
   const block = value[focusInputIndex];
   if (block?.component !== 'text') return NOWHERE;
   let start = 0;
@@ -130,7 +130,7 @@ export function injectItemToData(item: NoteRow, rows: Rows, index: number, curso
 const TRIGGERS = ['- ', '* '];
 
 /** The line that is to become an item of a list: a dash or a star and a blank, and nothing else. */
-export function findListTriggerPosition(value: readonly RichTextBlock[]): [block: number, span: number] {
+function findListTriggerPosition(value: readonly RichTextBlock[]): [block: number, span: number] {
   for (const [valueIndex, block] of value.entries()) {
     if (block.component !== 'text') continue;
     const contentIndex = block.content.findLastIndex(({ text }, index) =>
