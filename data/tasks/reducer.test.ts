@@ -138,11 +138,11 @@ test('the slice outlasts a restart with a perspective open, also from an earlier
   const before = stateAfter(...START, tickRake, setSelectedList({ selectedList: TASKS_LISTS.overdue }));
   const state = restarted(await sliceFromText(sliceToTextAtOnce(before.get('tasks'))));
   expect([overview(state), getSelectedList(state)]).toEqual([
-    { ...AT_START, garden: `rake✓ mow✓ ${NEW}` },
+    { ...AT_START, garden: 'rake✓ mow✓' }, // nothing was typed in the new row
     TASKS_LISTS.overdue,
   ]);
   // The change that was under way is still to be sent.
-  expect(overview(fetchedAgain.reduce(rootReducer, state)).garden).toBe(`${NEW} rake✓ mow✓`);
+  expect(overview(fetchedAgain.reduce(rootReducer, state)).garden).toBe('rake✓ mow✓');
 
   expect(overview(restarted(toImmutable({ data: {}, view: {} })))).toEqual({});
   expect(rootReducer(state, requestAction(DEAUTHENTICATE)()).get('tasks').toJS()).toEqual(

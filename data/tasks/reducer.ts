@@ -14,7 +14,7 @@ import {
 } from './actions';
 import { fetchedHandlers } from './parts/fetchedHandlers';
 import { listHandlers } from './parts/listHandlers';
-import { type TasksData, withOwnNewRows } from './parts/rows';
+import { type Data, type TasksData, withOwnNewRows } from './parts/rows';
 import { taskHandlers } from './parts/taskHandlers';
 
 /** A list or a perspective, as it was when it was opened. */
@@ -46,6 +46,10 @@ const resetTo = <Part>(initial: Part) => ({
   [DELETE_USER.REQUEST]: () => initial,
 });
 
+/** What was written, by this window or another one. */
+const withWritten = (state: Data, written: Parameters<typeof withStored>[1]) =>
+  written ? withOwnNewRows(withStored(state, written), state) : state;
+
 const data = sliceReducer(
   initialState.get('data'),
   {
@@ -53,9 +57,8 @@ const data = sliceReducer(
     ...listHandlers,
     ...taskHandlers,
     ...resetTo(initialState.get('data')),
-    [REHYDRATE]: (state, { tasks } = {}) => withStored(state, tasks?.get('data')),
-    [TAKE_OVER]: (state, { tasks }) =>
-      tasks ? withOwnNewRows(withStored(state, tasks.get('data')), state) : state,
+    [REHYDRATE]: (state, { tasks } = {}) => withWritten(state, tasks?.get('data')),
+    [TAKE_OVER]: (state, { tasks }) => withWritten(state, tasks?.get('data')),
   },
   ERRORS.TASKS.DATA_REDUCER,
 );

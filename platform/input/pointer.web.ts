@@ -23,15 +23,20 @@ export function useTapFilter({ isStray, onScroll }: TapFilter): ViewProps {
   useEffect(() => {
     const listening = new AbortController();
     const options = { signal: listening.signal, capture: true };
+    let met: Element | undefined;
     let drops = false;
 
     const begin = (event: PointerEvent) => {
       const { target, clientX: x, clientY: y, timeStamp: time } = event;
-      drops = isStray({ target: target as Element, x, y, time });
+      met = target as Element;
+      drops = isStray({ target: met, x, y, time });
       if (drops) event.stopPropagation();
     };
     const drop = (event: MouseEvent) => {
-      if (!drops || !event.detail) return;
+      const target = event.target as Element;
+      // What a finger has closed as it left is gone, and the browser has its click press what lay behind.
+      const isMeant = !met || met.contains(target) || target.contains(met);
+      if ((!drops && isMeant) || !event.detail) return;
       event.preventDefault();
       event.stopPropagation();
     };
