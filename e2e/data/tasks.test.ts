@@ -170,7 +170,7 @@ class Doer extends Person {
   }
 }
 
-const DUE = { dueDate: '2031-05-01T10:00:00.000Z', reminder: 'day' };
+const DUE = { dueDate: '2031-05-01', reminder: 'day' };
 
 // biome-ignore format: one step a row
 const EVENING: ((anna: Doer) => void)[] = [

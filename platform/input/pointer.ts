@@ -15,14 +15,22 @@ export type Tap = { target: { contains(other: unknown): boolean }; x: number; y:
 
 export type TapFilter = {
   isStray: (tap: Tap) => boolean;
+  /** How far from the first a stray tap may be. */
+  reach: number;
+  /** One that is not stray. */
+  onTap: (tap: Tap) => void;
   /** What began as a tap scrolls. */
   onScroll: () => void;
 };
 
 /** Gives properties for the ground that everything lies on. A stray tap then reaches nothing that lies there. */
-export const useTapFilter = ({ isStray, onScroll }: TapFilter): ViewProps => ({
-  onStartShouldSetResponderCapture: ({ target, nativeEvent: { pageX, pageY, timestamp } }) =>
-    isStray({ target, x: pageX, y: pageY, time: timestamp }),
+export const useTapFilter = ({ isStray, onTap, onScroll }: TapFilter): ViewProps => ({
+  onStartShouldSetResponderCapture({ target, nativeEvent: { pageX, pageY, timestamp } }) {
+    const tap = { target, x: pageX, y: pageY, time: timestamp };
+    const isTaken = isStray(tap);
+    if (!isTaken) onTap(tap);
+    return isTaken;
+  },
   onTouchCancel: onScroll,
 });
 

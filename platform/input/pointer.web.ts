@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import type { View, ViewProps } from 'react-native';
 import { isTextField } from './focus.web';
 import { addPageStyles } from './parts/pageStyles.web';
-import type { PressSource, TapFilter, WheelZoom } from './pointer';
+import type { PressSource, Tap, TapFilter, WheelZoom } from './pointer';
 
 /** How far a pointer moves before a press becomes a drag. */
 const DRAG_START = 8;
@@ -10,6 +10,8 @@ const DRAG_START = 8;
 const WHEEL_TO_DOUBLE = 300;
 const PINCH_TO_DOUBLE = 70;
 const LARGEST_STEP = 0.5;
+/** No stray tap comes later, in milliseconds. */
+const LONGEST_GUARD = 500;
 
 function listen(view: View | null, add: (node: HTMLElement, options: AddEventListenerOptions) => void) {
   if (!(view instanceof HTMLElement)) return undefined;
@@ -18,19 +20,40 @@ function listen(view: View | null, add: (node: HTMLElement, options: AddEventLis
   return () => listening.abort();
 }
 
-/** Has a stray tap reach nothing on the page. Keys and screen readers press without one. */
-export function useTapFilter({ isStray, onScroll }: TapFilter): ViewProps {
+/**
+ * Has a stray tap reach nothing on the page. Keys and screen readers press without one. Whatever looks first where it will
+ * click, as scripts do, finds a shield there and waits.
+ */
+export function useTapFilter({ isStray, reach, onTap, onScroll }: TapFilter): ViewProps {
   useEffect(() => {
     const listening = new AbortController();
     const options = { signal: listening.signal, capture: true };
+    const shield = document.createElement('div');
+    shield.dataset.testid = 'DoubleTapShield';
     let met: Element | undefined;
     let drops = false;
 
+    /** Follows what comes under the finger, frame by frame. */
+    const guard = (tap: Tap) => {
+      const { x, y } = tap;
+      const target = shield.isConnected ? shield : document.elementFromPoint(x, y);
+      const now = { target: target ?? document.body, x, y, time: performance.now() };
+      if (!isStray(now)) shield.remove();
+      else if (!shield.isConnected) {
+        shield.style.cssText = `position: fixed; z-index: 9999; left: ${x - reach}px; top: ${y - reach}px; width: ${2 * reach}px; height: ${2 * reach}px`;
+        document.body.append(shield);
+      }
+      if (met === tap.target && now.time - tap.time < LONGEST_GUARD) requestAnimationFrame(() => guard(tap));
+    };
     const begin = (event: PointerEvent) => {
       const { target, clientX: x, clientY: y, timeStamp: time } = event;
-      met = target as Element;
-      drops = isStray({ target: met, x, y, time });
-      if (drops) event.stopPropagation();
+      const tap = { target: target as Element, x, y, time };
+      drops = target === shield || isStray(tap);
+      if (drops) return event.stopPropagation();
+      met = tap.target;
+      shield.remove();
+      onTap(tap);
+      guard(tap);
     };
     const drop = (event: MouseEvent) => {
       const target = event.target as Element;
@@ -45,7 +68,7 @@ export function useTapFilter({ isStray, onScroll }: TapFilter): ViewProps {
     addEventListener('pointercancel', onScroll, options);
     for (const name of ['mousedown', 'click'] as const) addEventListener(name, drop, options);
     return () => listening.abort();
-  }, [isStray, onScroll]);
+  }, [isStray, reach, onTap, onScroll]);
   return {};
 }
 

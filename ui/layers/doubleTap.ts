@@ -17,14 +17,14 @@ export function letBackRepeat() {
 }
 
 export const doubleTapFilter: TapFilter = {
-  isStray(tap) {
-    const isStray =
-      first !== undefined &&
-      tap.time - first.time < DOUBLE_TAP_GUARD &&
-      Math.hypot(tap.x - first.x, tap.y - first.y) < DOUBLE_TAP_DRIFT &&
-      !first.target.contains(tap.target);
-    if (!isStray) first = tap;
-    return isStray;
+  reach: DOUBLE_TAP_DRIFT,
+  isStray: (tap) =>
+    first !== undefined &&
+    tap.time - first.time < DOUBLE_TAP_GUARD &&
+    Math.hypot(tap.x - first.x, tap.y - first.y) < DOUBLE_TAP_DRIFT &&
+    !first.target.contains(tap.target),
+  onTap(tap) {
+    first = tap;
   },
   onScroll() {
     first = undefined;

@@ -49,7 +49,7 @@ export const HOME_DEEDS: Deed[] = [
     'purchase date',
     'valuation.0.purchaseDate.date',
     (date) => ({ valuation: [{ purchaseDate: { date, granularity: 'date' } }] }),
-    (word) => new Date(Date.UTC(2000, 0, Number(amount(word)))).toISOString(),
+    (word) => new Date(Date.UTC(2000, 0, Number(amount(word)))).toISOString().slice(0, 10),
   ),
   fact(
     'unit',

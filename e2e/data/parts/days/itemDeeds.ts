@@ -97,7 +97,7 @@ const upload = async (device: Device, place: { cardId: string; pionId?: string }
 const EVENT_DATES = {
   useBothDates: false,
   startDate: null,
-  endDate: '2024-03-05T12:00:00.000Z',
+  endDate: '2024-03-05',
   timeGranularity: 'date',
 } as const;
 

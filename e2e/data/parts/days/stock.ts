@@ -33,7 +33,7 @@ export async function makeHousehold(server: HomeServer, seed: number) {
       ['product', { title: `${name} product`, brand: 'Bosch', model: 'X1' }],
       ['album', { files: [await file()] }],
       ['receipt', { title: `${name} receipt`, vendor: 'Corner Shop' }],
-      ['event', { eventTitle: `${name} event`, startDate: '2024-01-05T12:00:00.000Z' }],
+      ['event', { eventTitle: `${name} event`, startDate: '2024-01-05' }],
     ];
     for (const [kind, payload] of items) {
       const item = { home: home.id, card: folder.id, type: TYPES[kind] ?? kind, payload };
