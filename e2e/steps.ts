@@ -140,7 +140,8 @@ export async function createHome(page: Page, street: string) {
 /** From any tab, by way of the account page. */
 export async function signOut(page: Page) {
   await button(page, 'Account').click();
-  await button(page, 'Log out').click();
+  // By its key: the rows may still be finding their places.
+  await button(page, 'Log out').press('Enter');
   await expect(page.getByText('log out from this device?')).toBeVisible();
   await button(page, 'Log out').click();
 }
