@@ -52,8 +52,8 @@ export const URLPion = ownState(function Link(props: PionKindProps) {
     if (isURL(address.text)) void openPage(address.text);
   };
   const share = () => {
-    const { urlTitle: name, url: link } = payload ?? {};
-    if (name || link) void shareText(name || undefined, link || undefined);
+    const name = payload?.urlTitle;
+    if (name || address.text) void shareText(name || undefined, address.text || undefined);
   };
 
   return (
@@ -64,7 +64,7 @@ export const URLPion = ownState(function Link(props: PionKindProps) {
       pressFields={{ link: url }}
       savedWithTitle={address.savedWithTitle}
       save={save}
-      actions={{ copyLink: () => copyToClipboard(url), share }}
+      actions={{ copyLink: () => copyToClipboard(address.text), share }}
     >
       {(press) => (
         <View style={[styles.row, !fromNotification && styles.wide]}>

@@ -1,5 +1,6 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { useCurrentPage } from '@/cards/header/useCurrentPage';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useFrame } from '@/ui/layers/useFrame';
 import { PagedCarousel } from '@/ui/lists/PagedCarousel';
@@ -16,17 +17,22 @@ export function ContentPages({ pages, onPageChange, onOCRBoxPress, ...page }: Pr
   const [canSwipe, setCanSwipe] = useState(true);
   // A page has hundreds of words, and is not drawn again for each that is tapped.
   const takeWord = useLatest(onOCRBoxPress);
+  // A picture that was just taken has no id.
+  const keyOf = ({ id, path }: PageRecord, index: number) => id ?? path ?? String(index);
+  const { carousel, currentPage, turnTo } = useCurrentPage(pages.map(keyOf));
+  const tellPage = useLatest(onPageChange);
+  useEffect(() => tellPage(currentPage), [tellPage, currentPage]);
   return (
     <PagedCarousel
+      ref={carousel}
       data={pages}
-      // A picture that was just taken has no id.
-      keyExtractor={({ id, path }, index) => id ?? path ?? String(index)}
+      keyExtractor={keyOf}
       renderItem={({ item }) => (
         <ContentThumbnail {...page} image={item} onOCRBoxPress={takeWord} toggleScrollEnabled={setCanSwipe} />
       )}
       width={width}
       scrollEnabled={canSwipe}
-      onPageChange={onPageChange}
+      onPageChange={turnTo}
       style={styles.pages}
     />
   );
