@@ -22,6 +22,8 @@ import { sizeOf } from './sizeOf.ts';
 
 /** A changed text comes with the one that it replaces, and either may be as long as what is kept of one thing. */
 const LARGEST_BODY = 8 * 1024 * 1024;
+/** The one field of a form: a document of the app and the names of a file. */
+const LARGEST_FIELD = 1024 * 1024;
 const DEEPEST_JSON = 150;
 /** A change of a note of 2,000 rows has under 200,000. */
 const MOST_VALUES = 400_000;
@@ -264,7 +266,7 @@ export async function graphqlRoutes(app: FastifyInstance, services: Services, gr
     let body: unknown;
     let room = LARGEST_UPLOAD;
     for await (const part of request.parts({
-      limits: { files: MOST_FILES, fields: 1, fieldSize: LARGEST_BODY, fileSize: LARGEST_UPLOAD },
+      limits: { files: MOST_FILES, fields: 1, fieldSize: LARGEST_FIELD, fileSize: LARGEST_UPLOAD },
     })) {
       if (part.type === 'field') {
         if (part.fieldname === 'operations') body = readJson(String(part.value));
@@ -290,13 +292,11 @@ export async function graphqlRoutes(app: FastifyInstance, services: Services, gr
     const announced = announcedLength(request);
     if (announced <= LARGEST_BODY) admit(request, announced); // a larger one is refused whoever sends it
     const { raw } = request;
-    // Of a form only its one field: files go to the disk.
-    if (announced > LARGEST_OPEN_BODY)
-      bodyMemory.take(
-        sessionOf(services, request)?.userId ?? request.ip,
-        Math.min(announced, LARGEST_BODY),
-        reply,
-      );
+    if (announced > LARGEST_OPEN_BODY) {
+      // The files of a form go to the disk.
+      const held = Math.min(announced, request.isMultipart() ? LARGEST_FIELD : LARGEST_BODY);
+      bodyMemory.take(sessionOf(services, request)?.userId ?? request.ip, held, reply);
+    }
     if (!request.isMultipart() || !sessionOf(services, request))
       setTimeout(() => raw.complete || raw.destroy(), LONGEST_SENDING).unref();
   });

@@ -60,10 +60,12 @@ test('the tasks that the server knows are marked as seen, once', () => {
 test('the last tick folds the plate, which then unfolds with the done tasks', () => {
   show(aTask('Paint'), aTask('Dust'));
   press('Paint');
+  wait(1000);
   expect(rows()).toEqual(['Dust']);
   expect(screen.getByText('See 1 completed')).toBeTruthy();
   press('Dust');
   expect(screen.queryByText('Add')).toBeNull();
+  wait(1000);
 
   press('Tasks, 0');
   expect(rows()).toEqual(['Paint', 'Dust']);

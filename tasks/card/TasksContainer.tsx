@@ -19,6 +19,7 @@ import { readTitle } from '@/ui/looks/listLook';
 import { Color, FontStyle, Padding, PionsStyles } from '@/ui/tokens';
 import { isNewRow } from '../rows/storedTask';
 import { TaskListRow } from '../rows/TaskListRow';
+import { useSteadyRows } from '../rows/useSteadyRows';
 import { useTaskRows } from '../rows/useTaskRows';
 import { AddingButtons, SectionButtons } from './parts/buttons';
 import { ListSheet } from './parts/ListSheet';
@@ -52,11 +53,11 @@ export function TasksContainer({ tasks = EMPTY_ARRAY, cardId, cardTitle, homeId,
   const pickerTask = withKey(pickerKey);
 
   // A new row is last from the start, also once it is given a list: a field that is moved loses the focus, and its sight.
-  const rows = [
-    ...open.filter((task) => !isLast(task)),
-    ...open.filter(isLast),
-    ...(showsCompleted ? tasks.filter(({ done }) => done) : []),
-  ];
+  const { steady, tick } = useSteadyRows([
+    { data: [...open.filter((task) => !isLast(task)), ...open.filter(isLast)] },
+    { data: tasks.filter(({ done }) => done) },
+  ]);
+  const rows = steady.slice(0, showsCompleted ? 2 : 1).flatMap(({ data }) => data);
 
   const toggleCollapse = () => {
     // Unfolding a plate with nothing left to do would otherwise show nothing.
@@ -70,7 +71,11 @@ export function TasksContainer({ tasks = EMPTY_ARRAY, cardId, cardTitle, homeId,
     navigation,
     cardId,
     onAddNext: addTask,
-    onToggle: ({ done }) => !done && open.length === 1 && toggleCollapse(),
+    onToggle: ({ id, done }) => {
+      if (!tick(id)) return false;
+      if (!done && open.length === 1) toggleCollapse();
+      return true;
+    },
     onFocus: (event, task) => {
       focusInput(event);
       if (isNewRow(task)) setTypedKey(getTaskRowKey(task));

@@ -105,6 +105,26 @@ test.each([
   expect(celebrate).toHaveBeenCalledTimes(1);
 });
 
+test('rows stay in their places until no more are ticked', () => {
+  const { openTab } = openSpring(aTask('Paint'), aTask('Rake'), aTask('Sow'));
+  tick('Paint');
+  tick('Paint');
+  wait(700);
+  tick('Rake');
+  wait(700);
+  expect(screen.getAllByRole('checkbox', { checked: true })).toHaveLength(2);
+  expect(placeOf('Sow')).toBe('3 of 3');
+  wait(300);
+  expect(placeOf('Sow')).toBe('1 of 1');
+
+  openTab({ sortingType: 'all' });
+  settle();
+  tick('Sow');
+  expect(screen.getByRole('checkbox', { name: 'Sow' })).toBeChecked();
+  wait(1000);
+  expect(screen.queryByRole('checkbox', { name: 'Sow' })).toBeNull();
+});
+
 test('the unsorted tasks are picked without closing the panel, and pulling them fetches them', () => {
   const { sent } = openSpring(aTask('Paint'));
   pickList('Unsorted Tasks');

@@ -21,8 +21,8 @@ type Options = {
   cardId?: string;
   /** Return was pressed in this new row: the owner starts the next. */
   onAddNext: (after: RowTask) => void;
-  /** These three tell the owner before anything is saved. */
-  onToggle?: (task: RowTask) => void;
+  /** These three tell the owner before anything is saved. It answers whether the tap counts. */
+  onToggle?: (task: RowTask) => boolean;
   onFocus?: (event: FocusEvent, task: RowTask) => void;
   onBlur?: (task: RowTask) => void;
 };
@@ -78,7 +78,7 @@ export function useTaskRows(options: Options) {
         return () => handles.get(key) === row && handles.delete(key);
       },
       toggleComplete: (task) => {
-        latest().onToggle?.(task);
+        if (latest().onToggle?.(task) === false) return;
         dispatch(taskRow.update({ task, payload: { done: !task.done } }));
       },
       onPress: (task) => openTaskEditor({ task, navigation: latest().navigation }),

@@ -2,6 +2,7 @@ import { type ReactElement, useCallback, useEffect, useMemo, useRef, useState } 
 import { RefreshControl, StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { ALL_HOMES_ID } from '@/core/constants/app';
+import { EMPTY_ARRAY } from '@/core/constants/empty';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import type { RootState } from '@/core/store/types';
 import type { ListOrPerspective, Task } from '@/data/records';
@@ -19,6 +20,7 @@ import { Color } from '@/ui/tokens';
 import { isNewRow } from '../../rows/storedTask';
 import { TaskListRow } from '../../rows/TaskListRow';
 import { TaskListSectionHeader } from '../../rows/TaskListSectionHeader';
+import { useSteadyRows } from '../../rows/useSteadyRows';
 import { useTaskRows } from '../../rows/useTaskRows';
 import type { TaskSection } from './listContent';
 import { TaskPlaceholder } from './TaskPlaceholder';
@@ -32,6 +34,11 @@ const NEW_ROW_LEVEL = 1 / 3;
 const LONGEST_REFRESH = 3000;
 
 const titleOf = ({ title }: Task) => title;
+const isDone = ({ done }: Task) => Boolean(done);
+const isOpen = ({ done }: Task) => !done;
+
+/** A single list has two of them: its open and its completed tasks. */
+type Group = Partial<TaskSection> & Pick<TaskSection, 'data'>;
 
 function ListIcon({ listId }: { listId: string }) {
   const list = useSelector((state: RootState) => getTasksListJS(state).find(({ id }) => id === listId));
@@ -59,23 +66,28 @@ export function TaskRows({ list, isSingle, tasks, sections, header, navigation, 
   const rows = useRef<LongListHandle>(null);
   const { height } = useFrame();
   const { reorder, saveTasksOrder } = useTasksOrder(list, tasks, navigation);
-  const open = useMemo(() => tasks.filter(({ done }) => !done), [tasks]);
-  const completed = useMemo(() => tasks.filter(({ done }) => done), [tasks]);
-  const groups = isSingle ? [open] : sections.map(({ data }) => data);
+  const groups = useMemo<readonly Group[]>(
+    () => (isSingle ? [isOpen, isDone].map((belongs) => ({ data: tasks.filter(belongs) })) : sections),
+    [isSingle, tasks, sections],
+  );
+  const { steady, tick } = useSteadyRows(groups);
+  const [open = EMPTY_ARRAY, completed = EMPTY_ARRAY] = steady.map(({ data }) => data);
 
   const { rowProps } = useTaskRows({
     navigation,
     onAddNext: ({ home }) => report.onAddTask(home),
     onFocus: () => onTyping({ dirty: false }),
     onBlur: () => onTyping(),
-    onToggle: ({ id }) => {
-      const isLastOpen = groups.some((group) => group.length === 1 && group[0]?.id === id);
-      if (isLastOpen) requestAnimationFrame(() => showSuccessOverlay());
+    onToggle: ({ id, done }) => {
+      if (!tick(id)) return false;
+      const isAlone = groups.some(({ data }) => data.length === 1 && data[0]?.id === id);
+      if (isAlone && !done) requestAnimationFrame(() => showSuccessOverlay());
+      return true;
     },
   });
 
   // A new row takes the focus when it is mounted, and it is mounted only near sight.
-  const newRow = groups.flat().findLast(isNewRow);
+  const newRow = groups.flatMap(({ data }) => data).findLast(isNewRow);
   const newKey = newRow && getTaskRowKey(newRow);
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each new row
   useEffect(() => {
@@ -134,7 +146,7 @@ export function TaskRows({ list, isSingle, tasks, sections, header, navigation, 
   ) : (
     <SectionedList
       {...shared}
-      sections={sections.map(({ id, title = '', data, ...look }) => ({
+      sections={steady.map(({ id, title = '', data, ...look }) => ({
         key: id ?? 'unsorted',
         header: <TaskListSectionHeader {...look} title={title} />,
         data,

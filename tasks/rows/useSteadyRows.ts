@@ -1,0 +1,42 @@
+import { useEffect, useMemo, useState } from 'react';
+import type { Task } from '@/data/records';
+import { getTaskRowKey } from '@/data/tasks/rowKey';
+import { useLatest } from '@/ui/hooks/useLatest';
+import { DOUBLE_TAP_GUARD } from '@/ui/tokens';
+import { findStoredTask } from './storedTask';
+
+/** A finger that ticks one row after the other has left for the next by then. */
+const TICKING_CEASES = 1000;
+
+type Group = { data: readonly Task[] };
+
+/**
+ * The groups, whose rows stay in their places while one after the other is ticked: the next tap is meant for what stands
+ * there. `tick` says whether a tap is one of its own, and not the second of a double one.
+ */
+export function useSteadyRows<Rows extends Group>(groups: readonly Rows[]) {
+  const [ticked, setTicked] = useState<{ groups: readonly Rows[]; id: string; time: number }>();
+  useEffect(() => {
+    const timer = ticked && setTimeout(() => setTicked(undefined), TICKING_CEASES);
+    return () => clearTimeout(timer);
+  }, [ticked]);
+
+  const steady = useMemo(() => {
+    const rows = new Map(groups.flatMap(({ data }) => data).map((row) => [getTaskRowKey(row), row]));
+    const held = new Set(ticked?.groups.flatMap(({ data }) => data).map(getTaskRowKey));
+    if (!ticked || [...rows.keys()].some((key) => !held.has(key))) return groups;
+    const now = (row: Task) => {
+      const stored = findStoredTask(row.id);
+      return rows.get(getTaskRowKey(row)) ?? (stored ? { ...row, ...stored } : []);
+    };
+    return ticked.groups.map((group) => ({ ...group, data: group.data.flatMap(now) }));
+  }, [groups, ticked]);
+
+  const tick = useLatest((id: string) => {
+    const time = Date.now();
+    if (ticked?.id === id && time - ticked.time < DOUBLE_TAP_GUARD) return false;
+    setTicked({ groups: steady, id, time });
+    return true;
+  });
+  return { steady, tick };
+}
