@@ -18,7 +18,7 @@ const MOST_CHANGED = 12_000;
  * and a text can be made to take for ever.
  */
 export class Effort {
-  private left = 400_000;
+  private left = 300_000;
 
   spend(amount: number) {
     if (amount > this.left) return false;
