@@ -22,7 +22,8 @@ export const pressBack = () => claims.some(({ height, handle }) => height >= 0 &
  */
 export function useBackButton(handler: () => boolean, { enabled = true, height = 0 } = {}) {
   const latest = useRef(handler);
-  latest.current = handler;
+  // The claim lasts a moment longer than what it was for.
+  latest.current = enabled ? handler : () => false;
 
   useEffect(() => {
     if (!enabled) return;
