@@ -1,5 +1,6 @@
 import { homesEpic } from '@/data/homes/epics';
 import { startEpics } from '@/tools/jest/epics';
+import { NO_PICTURE } from '../upload/replacePicture';
 import { updateHomeImage } from './withHomeImage';
 
 const mockArrivals: (() => void)[] = [];
@@ -23,5 +24,18 @@ test('a cover that arrives after one that was chosen later joins the pictures be
   expect(requests.map(({ variables }) => variables)).toEqual([
     { id: 'cabin', image: 'newer' },
     { id: 'cabin', image: 'older', known: [{ image: null }] },
+  ]);
+});
+
+test('pictures that are added to a home without any replace none that came meanwhile', async () => {
+  const { requests } = startEpics(homesEpic, { UpdateHomeImage: { home: { id: 'hut' } } });
+  const sent = ['first', 'second'].map((path) =>
+    updateHomeImage({ id: 'hut', images: [{ path }], known: NO_PICTURE }),
+  );
+  for (const arrive of mockArrivals.splice(0)) arrive();
+  await Promise.all(sent);
+  expect(requests.map(({ variables }) => variables)).toEqual([
+    { id: 'hut', image: 'first', known: NO_PICTURE },
+    { id: 'hut', image: 'second', known: NO_PICTURE },
   ]);
 });

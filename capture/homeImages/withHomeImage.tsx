@@ -10,7 +10,7 @@ import { UPDATE_HOME_IMAGE } from '@/data/homes/actionTypes';
 import { getHomeImageJS, getHomeImageUpdated } from '@/data/homes/selectors';
 import { useOnChange } from '@/ui/hooks/useOnChange';
 import { captureService } from '../upload/captureService';
-import { type Pictures, type Place, replacePicture } from '../upload/replacePicture';
+import { NO_PICTURE, type Pictures, type Place, replacePicture } from '../upload/replacePicture';
 import { showWhileSaved } from '../upload/showWhileMade';
 import type { FileDescriptor } from '../upload/types';
 import { upload } from '../upload/upload';
@@ -37,8 +37,9 @@ type Choice = {
 /** Asks the device for a picture, and makes it the home's cover. Several are none. */
 async function setImage({ id, captureOption, caption }: Choice) {
   const { capture, captureWithOptions } = captureService;
+  const known = getHomeImageJS(getState(), id) ? undefined : NO_PICTURE;
   const images = await (captureOption ? captureWithOptions(captureOption) : capture(false));
-  if (images?.length === 1) await sendCover({ id, images, caption });
+  if (images?.length === 1) await sendCover({ id, images, caption, known });
 }
 
 /** The same, while the person waits. */
@@ -55,7 +56,7 @@ export async function setGoogleImageForHome({ upload: image, homeId: id }: Found
   if (!id) return false;
   try {
     const [file] = await upload([{ name: nameAt(image.path), ...image }]);
-    await saveCover({ id, image: requireRecord(file).id, known: [{ image: null }] });
+    await saveCover({ id, image: requireRecord(file).id, known: NO_PICTURE });
     return true;
   } catch (error) {
     logError('[Pictures:uploadFailed]', error);

@@ -13,9 +13,14 @@ export type Pictures = {
   caption?: string;
   /** The key of an earlier attempt. */
   creationId?: string;
-  /** Only of what an ended app has left: the pictures that it may replace. The server lets one chosen since stay. */
+  /**
+   * The pictures that it may replace: those that an ended app has known, or none where the person adds one. The server lets
+   * one chosen since stay.
+   */
   known?: readonly { image: string | null }[];
 };
+
+export const NO_PICTURE = [{ image: null }];
 
 export type Place = {
   kind: 'cover' | 'user';

@@ -3,6 +3,7 @@ import { useSelector } from 'react-redux';
 import { ALL_ORIENTATIONS, openFullScreenCamera } from '@/capture/camera/FullScreenCamera';
 import { addGalleryImages } from '@/capture/homeImages/galleryUploads';
 import { updateHomeImage } from '@/capture/homeImages/withHomeImage';
+import { NO_PICTURE } from '@/capture/upload/replacePicture';
 import { afterInteractions } from '@/core/afterInteractions';
 import { REORDER_ITEM_TYPES } from '@/core/constants/lists';
 import { t } from '@/core/i18n/translate';
@@ -69,7 +70,12 @@ export function HomeSettingsScreen({
       returnImagesOnly: true,
       supportedOrientations: ALL_ORIENTATIONS,
       close: (photos = []) =>
-        void updateHomeImage({ id: homeId, images: photos.slice(0, 1), caption: IS_UPDATED_IMAGE }),
+        void updateHomeImage({
+          id: homeId,
+          images: photos.slice(0, 1),
+          caption: IS_UPDATED_IMAGE,
+          known: cover ? undefined : NO_PICTURE,
+        }),
     });
 
   const checkPreselectedAction = useLatest(() => {

@@ -4,6 +4,7 @@ import { ALL_ORIENTATIONS, openFullScreenCamera } from '@/capture/camera/FullScr
 import { addGalleryImages } from '@/capture/homeImages/galleryUploads';
 import { UploadProgress } from '@/capture/homeImages/UploadProgress';
 import { type HomeImageProps, withHomeImage } from '@/capture/homeImages/withHomeImage';
+import { NO_PICTURE } from '@/capture/upload/replacePicture';
 import type { CapturedImage } from '@/capture/upload/types';
 import { t } from '@/core/i18n/translate';
 import { currentHomeId } from '@/core/session/selectors';
@@ -37,8 +38,8 @@ function Tile({ updateHomeImage, ...plate }: SquarePlateProps & Pick<HomeImagePr
 
   const store = (files?: CapturedImage[]) => {
     if (!files?.[0] || !home) return;
-    if (setsCover) void updateHomeImage({ id: home, images: [files[0]], caption: IS_UPDATED_IMAGE });
-    else addGalleryImages(home, files, true);
+    if (!setsCover) return addGalleryImages(home, files, true);
+    void updateHomeImage({ id: home, images: [files[0]], caption: IS_UPDATED_IMAGE, known: NO_PICTURE });
   };
   const openCamera = () =>
     openFullScreenCamera({
