@@ -21,7 +21,7 @@ test('a cover that arrives after one that was chosen later joins the pictures be
   await newer;
   mockArrivals[0]?.();
   await older;
-  expect(requests.map(({ variables }) => variables)).toEqual([
+  expect(requests.map(({ variables }) => variables).filter((sent) => sent && 'image' in sent)).toEqual([
     { id: 'cabin', image: 'newer' },
     { id: 'cabin', image: 'older', known: [{ image: null }] },
   ]);
@@ -34,7 +34,7 @@ test('pictures that are added to a home without any replace none that came meanw
   );
   for (const arrive of mockArrivals.splice(0)) arrive();
   await Promise.all(sent);
-  expect(requests.map(({ variables }) => variables)).toEqual([
+  expect(requests.map(({ variables }) => variables).filter((sent) => sent && 'image' in sent)).toEqual([
     { id: 'hut', image: 'first', known: NO_PICTURE },
     { id: 'hut', image: 'second', known: NO_PICTURE },
   ]);

@@ -136,9 +136,11 @@ const updateHomeImageEpic = requestEpic({
   latest: ({ id }) => id,
   document: documents.UpdateHomeImage,
   variables: ({ id, image, known }) => ({ id, image, known }),
-  done: ({ home: updatedHome }, { requestId }) => [
+  done: ({ home: updatedHome }, { id, image, requestId }) => [
     actions.updateHomeImage.success({ updatedHome, requestId }),
     homesCache.updateHome({ updatedHome }),
+    // It has joined the pictures behind another cover.
+    image && updatedHome.image?.id !== image && home.fetch({ id }),
   ],
   failed: ({ error }, { requestId }) => actions.updateHomeImage.error({ error, requestId }),
 });
