@@ -1,3 +1,4 @@
+import type { List } from 'immutable';
 import type { ImmutablePion } from '@/data/records';
 import { FIELD_NAMES, type ProductFields } from './fieldNames';
 
@@ -19,6 +20,9 @@ const MARKS = ['brand', 'model', 'serial'] as const;
 export const canBeOne = (one: Partial<ProductFields>, other: Partial<ProductFields>) =>
   MARKS.every((name) => !one[name] || !other[name] || plain(one[name]) === plain(other[name]));
 
-/** Of products that can be meant, one that says the same comes before one that says nothing yet. */
-export const saysSame = (one: Partial<ProductFields>, other: Partial<ProductFields>) =>
-  MARKS.some((name) => one[name] && other[name]);
+/** Of these products the one that is meant by the texts: rather one that says the same than one that says nothing yet. */
+export function findMeant(products: List<ImmutablePion>, texts: Partial<ProductFields>) {
+  const possible = products.filter((one) => canBeOne(texts, textsOf(one)));
+  const saysSame = (one: ProductFields) => MARKS.some((name) => texts[name] && one[name]);
+  return possible.find((one) => saysSame(textsOf(one))) ?? possible.first();
+}

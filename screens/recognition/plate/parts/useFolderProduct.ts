@@ -12,7 +12,7 @@ import { useEdits } from '@/ui/forms/useEdits';
 import { useFinishing } from '@/ui/forms/useFinishing';
 import { useLatest } from '@/ui/hooks/useLatest';
 import type { ProductFields } from '../../brand/fieldNames';
-import { canBeOne, saysSame, textsOf } from '../../brand/productFields';
+import { canBeOne, findMeant, textsOf } from '../../brand/productFields';
 import { type ProductForm, productSender } from '../../brand/productForm';
 import type { Detected } from '../sheet/sheetState';
 
@@ -39,35 +39,36 @@ type Options = {
 };
 
 /**
- * The product that a type plate describes: the first of its folder that says nothing else than what was read, and typed before
- * that one was known. If there is none, it is a product of its own, which is made when something is written in it.
+ * The product that a type plate tells of: the one of its folder that is meant by what was read and typed. If there is none,
+ * it is a new one, which is made when something is written in it.
+ *
+ * What is typed may come before anybody can say which product that is. Then it lies under the id of a new one, over the
+ * product that is meant so far, and goes to that one when it is saved.
  */
 export function useFolderProduct({ cardId, read, isScan, editsId, openAgain }: Options) {
   const products = useSelector((state: RootState) => getBrandPionsByCardId(state, cardId));
-  const saying = (texts: Partial<ProductFields>) => {
-    const possible = products.filter((one) => canBeOne(texts, textsOf(one)));
-    return possible.find((one) => saysSame(texts, textsOf(one))) ?? possible.first();
-  };
-  const productFor = (typed: Partial<ProductFields>) =>
-    saying({ ...read, ...typed }) ?? (isScan ? undefined : saying(typed));
+  const meantBy = (typed: Partial<ProductFields>) =>
+    findMeant(products, { ...read, ...typed }) ?? (isScan ? undefined : findMeant(products, typed));
+  const isUnread = isScan && !read.brand && !read.model;
 
-  const [unplaced] = useState(makeUID);
+  const [ownId] = useState(makeUID);
   /** What is being saved there when a plate is scanned is of another. */
-  const isFree = cardId && !(isScan && editsOf(newIn(cardId)).isUnsaved);
-  const unmade = isFree ? newIn(cardId) : unplaced;
+  const isTaken = isScan && cardId && editsOf(newIn(cardId)).isUnsaved;
+  const newId = cardId && !isTaken ? newIn(cardId) : ownId;
+  const idAtFirst = () => {
+    const meant = meantBy({})?.get('id');
+    if (!meant || editsOf(newId).isUnsaved) return newId;
+    // What will be read may name another. Only a product that somebody is writing in keeps all in one place.
+    return isUnread && !editsOf(meant).isUnsaved ? newId : meant;
+  };
   /** Whoever has written in a product stays with it. */
   const [written, setWritten] = useState(editsId);
-  const meant = productFor({})?.get('id');
-  /** What is typed before a scanned plate has been read goes along to the product that it then names. */
-  const isUnread = isScan && !read.brand && !read.model;
-  const isMeant = meant && !editsOf(unmade).isUnsaved && (!isUnread || editsOf(meant).isUnsaved);
-  const id = written ?? (isMeant ? meant : unmade);
+  const id = written ?? idAtFirst();
 
   const own = useSelector((state: RootState) => getPionByIdFromCard(state, cardId, id));
   const typed = typedIn(editsOf(id));
-  /** Nobody knows yet what a scanned plate is about of which nothing was read or typed. */
-  const isNamed = !isUnread || Object.keys(typed).length > 0;
-  const found = own ?? (isLocalId(id) && isNamed ? productFor(typed) : undefined);
+  const saysNothing = isUnread && Object.keys(typed).length === 0;
+  const found = own ?? (isLocalId(id) && !saysNothing ? meantBy(typed) : undefined);
   // One that is deleted while somebody writes in it is made anew as it was.
   const last = useRef<ImmutablePion>(undefined);
   if (found) last.current = found;
