@@ -77,3 +77,30 @@ export const requestFlags = <View>(
   if (family.RESET) handlers[family.RESET] = set(false, false, none);
   return handlers;
 };
+
+type Requests = Record<string, readonly [done: string | null, ...families: Family[]]>;
+
+/** The flags of a table of requests, by their names. */
+export type RequestView<Table extends Requests> = Record<
+  `${keyof Table & string}Loading` | NonNullable<Table[keyof Table][0]>,
+  boolean
+> &
+  Record<`${keyof Table & string}Error`, unknown>;
+
+/**
+ * The flags of all requests of a slice: `homeCreate: ['homeCreated', CREATE_HOME]` has `homeCreateLoading`, `homeCreated` and
+ * `homeCreateError`. Gives how they begin, and the rows of the reducer that keep them.
+ */
+export function requestView<const Table extends Requests>(requests: Table) {
+  const idle: Record<string, unknown> = {};
+  // biome-ignore lint/suspicious/noExplicitAny: they fit every state that has these flags
+  const handlers: Handlers<any> = {};
+  for (const [name, [done, ...families]] of Object.entries(requests)) {
+    const [loading, error] = [`${name}Loading`, `${name}Error`];
+    Object.assign(idle, { [loading]: false, ...(done && { [done]: false }), [error]: null });
+    const names = { loading, done: done ?? undefined, error };
+    for (const family of families)
+      Object.assign(handlers, requestFlags<Record<string, unknown>>(family, names));
+  }
+  return { idle: idle as RequestView<Table>, handlers };
+}

@@ -7,7 +7,7 @@ import type { Immutable } from '@/core/typedMap';
 import type { PionsQuery, Suggestion, TitlesQuery } from './actions';
 import type { ListName, TagList } from './parts/data';
 import type { Criteria, HomeKey, StoredList, SuggestionList } from './parts/lists';
-import type { RequestName } from './parts/view';
+import type { View } from './parts/view';
 
 type Items = Immutable<Suggestion[]>;
 type OfHome = { homeId: string | null | undefined };
@@ -126,15 +126,15 @@ export const getSearchResultMostUsedTagsForCardJS = plain(getSearchResultMostUse
 
 // How requests stand
 
-const loading = (name: RequestName) => (state: RootState) =>
-  state.getIn(['suggestions', 'view', `${name}Loading`]);
-
-export const getSearchTagsBeginWithLoading = loading('searchTagsBeginWith');
-export const getSearchTagsContainLoading = loading('searchTagsContain');
-export const getSearchTagsBeginWithError = (state: RootState): unknown =>
-  state.getIn(['suggestions', 'view', 'searchTagsBeginWithError']);
-export const getTitlesBeginWithLoading = loading('searchTitlesBeginWith');
-export const getTitlesContainLoading = loading('searchTitlesContain');
-export const getTitlesLoading = loading('titles');
-export const getBrandsLoading = loading('brands');
-export const getPionsLoading = loading('pions');
+const flag =
+  <Name extends keyof View>(name: Name) =>
+  (state: RootState) =>
+    state.getIn(['suggestions', 'view']).get(name);
+export const getSearchTagsBeginWithLoading = flag('searchTagsBeginWithLoading');
+export const getSearchTagsContainLoading = flag('searchTagsContainLoading');
+export const getSearchTagsBeginWithError = flag('searchTagsBeginWithError');
+export const getTitlesBeginWithLoading = flag('searchTitlesBeginWithLoading');
+export const getTitlesContainLoading = flag('searchTitlesContainLoading');
+export const getTitlesLoading = flag('titlesLoading');
+export const getBrandsLoading = flag('brandsLoading');
+export const getPionsLoading = flag('pionsLoading');

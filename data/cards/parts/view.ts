@@ -1,4 +1,4 @@
-import { type Handlers, requestFlags, sliceReducer } from '@/core/actions/slices';
+import { type Handlers, requestFlags, requestView, sliceReducer } from '@/core/actions/slices';
 import { replaceWith, toImmutable } from '@/core/immutable';
 import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import { REHYDRATE } from '@/core/store/rehydrate';
@@ -19,30 +19,23 @@ declare const CARD_ID: unique symbol;
 type CardKey = string & { [CARD_ID]: true };
 export const keyOfCard = (id: string | null | undefined) => id as CardKey;
 
+const requests = requestView({
+  cards: [null, Types.CARDS, Types.MORE_CARDS],
+  card: [null, Types.CARD],
+  cardCreate: ['cardCreated', Types.CREATE_CARD],
+  cardTagsUpdate: ['cardTagsUpdated', Types.UPDATE_CARD_TAGS],
+  cardCoverPhotoUpdate: ['cardCoverPhotoUpdated', Types.UPDATE_CARD_COVER_PHOTO],
+  cardDelete: ['cardDeleted', Types.DELETE_CARD],
+});
+
 /** What the screens need to know of requests and of themselves. */
-export type View = {
-  cardsLoading: boolean;
-  cardsError: unknown;
-  cardLoading: boolean;
-  cardError: unknown;
-  cardCreateLoading: boolean;
-  cardCreated: boolean;
-  cardCreateError: unknown;
+export type View = typeof requests.idle & {
   cardTitleUpdateLoading: boolean;
   cardTitleUpdated: boolean;
   cardTitleUpdateError: unknown;
-  cardTagsUpdateLoading: boolean;
-  cardTagsUpdated: boolean;
-  cardTagsUpdateError: unknown;
   cardTagsWithCardUpdateLoading: boolean;
   cardTagsWithCardUpdated: boolean;
   cardTagsWithCardError: unknown;
-  cardCoverPhotoUpdateLoading: boolean;
-  cardCoverPhotoUpdated: boolean;
-  cardCoverPhotoUpdateError: unknown;
-  cardDeleteLoading: boolean;
-  cardDeleted: boolean;
-  cardDeleteError: unknown;
   cardTitleExistInCard: string | null;
   visitedTabs: string[];
   isCardVisited: boolean;
@@ -58,29 +51,14 @@ export type View = {
 type CardsView = TypedMap<View>;
 
 const initialView = toImmutable<View>({
-  cardsLoading: false,
-  cardsError: null,
-  cardLoading: false,
-  cardError: null,
-  cardCreateLoading: false,
-  cardCreated: false,
-  cardCreateError: null,
+  ...requests.idle,
   cardTitleUpdateLoading: false,
   cardTitleUpdated: false,
   cardTitleUpdateError: null,
   cardTitleExistInCard: null,
-  cardTagsUpdateLoading: false,
-  cardTagsUpdated: false,
-  cardTagsUpdateError: null,
   cardTagsWithCardUpdateLoading: false,
   cardTagsWithCardUpdated: false,
   cardTagsWithCardError: null,
-  cardCoverPhotoUpdateLoading: false,
-  cardCoverPhotoUpdated: false,
-  cardCoverPhotoUpdateError: null,
-  cardDeleteLoading: false,
-  cardDeleted: false,
-  cardDeleteError: null,
   visitedTabs: [],
   isCardVisited: false,
   currentTab: null,
@@ -88,8 +66,6 @@ const initialView = toImmutable<View>({
   allHomeCardsTime: {},
   showAllFoldersTab: {},
 });
-
-const page = { loading: 'cardsLoading', error: 'cardsError' } as const;
 
 /** A refused title names the folder that has it; every other step of the request forgets that folder. */
 const withExistingCard = (handlers: Handlers<CardsView>): Handlers<CardsView> =>
@@ -107,14 +83,7 @@ const setProgress = (view: CardsView, { requestId, progress }: { requestId?: str
 const reset = () => initialView;
 
 export const viewReducer = sliceReducer<CardsView>(initialView, {
-  ...requestFlags<View>(Types.CARDS, page),
-  ...requestFlags<View>(Types.MORE_CARDS, page),
-  ...requestFlags<View>(Types.CARD, { loading: 'cardLoading', error: 'cardError' }),
-  ...requestFlags<View>(Types.CREATE_CARD, {
-    loading: 'cardCreateLoading',
-    done: 'cardCreated',
-    error: 'cardCreateError',
-  }),
+  ...requests.handlers,
   ...withExistingCard(
     requestFlags<View>(Types.UPDATE_CARD_TITLE, {
       loading: 'cardTitleUpdateLoading',
@@ -122,25 +91,10 @@ export const viewReducer = sliceReducer<CardsView>(initialView, {
       error: 'cardTitleUpdateError',
     }),
   ),
-  ...requestFlags<View>(Types.UPDATE_CARD_TAGS, {
-    loading: 'cardTagsUpdateLoading',
-    done: 'cardTagsUpdated',
-    error: 'cardTagsUpdateError',
-  }),
   ...requestFlags<View>(Types.UPDATE_CARD_TAGS_WITH_CARD, {
     loading: 'cardTagsWithCardUpdateLoading',
     done: 'cardTagsWithCardUpdated',
     error: 'cardTagsWithCardError',
-  }),
-  ...requestFlags<View>(Types.UPDATE_CARD_COVER_PHOTO, {
-    loading: 'cardCoverPhotoUpdateLoading',
-    done: 'cardCoverPhotoUpdated',
-    error: 'cardCoverPhotoUpdateError',
-  }),
-  ...requestFlags<View>(Types.DELETE_CARD, {
-    loading: 'cardDeleteLoading',
-    done: 'cardDeleted',
-    error: 'cardDeleteError',
   }),
 
   [Types.UPLOAD_PHOTO.PROGRESS]: setProgress,

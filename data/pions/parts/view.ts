@@ -1,4 +1,4 @@
-import { requestFlags, sliceReducer } from '@/core/actions/slices';
+import { requestFlags, requestView, sliceReducer } from '@/core/actions/slices';
 import { toImmutable } from '@/core/immutable';
 import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import type { TypedMap } from '@/core/typedMap';
@@ -8,7 +8,14 @@ import { PionsActionTypes as Types } from '../actionTypes';
 
 type ByPion = Record<string, boolean>;
 
-export type View = {
+const requests = requestView({
+  pion: [null, Types.PION],
+  pionCreate: ['pionCreated', Types.CREATE_PION],
+  pionUpdate: ['pionUpdated', Types.UPDATE_PION],
+  pionDelete: ['pionDeleted', Types.DELETE_PION],
+});
+
+export type View = typeof requests.idle & {
   expanded: ByPion;
   pionJustCreated: ByPion;
   editingTitle: ByPion;
@@ -18,17 +25,6 @@ export type View = {
   /** By folder, then by type of tile. */
   dismissedActionPions: Record<string, ByPion>;
   fetchingManuals: boolean;
-  pionLoading: boolean;
-  pionError: unknown;
-  pionCreateLoading: boolean;
-  pionCreated: boolean;
-  pionCreateError: unknown;
-  pionUpdateLoading: boolean;
-  pionUpdated: boolean;
-  pionUpdateError: unknown;
-  pionDeleteLoading: boolean;
-  pionDeleted: boolean;
-  pionDeleteError: unknown;
   actionPionsLoading: boolean;
   actionPionError: unknown;
   recognizeTypePlateLoading: boolean;
@@ -38,6 +34,7 @@ export type View = {
 type PionsView = TypedMap<View>;
 
 const initialState = toImmutable<View>({
+  ...requests.idle,
   expanded: {},
   pionJustCreated: {},
   editingTitle: {},
@@ -46,17 +43,6 @@ const initialState = toImmutable<View>({
   pionSelectorBarId: null,
   dismissedActionPions: {},
   fetchingManuals: false,
-  pionLoading: false,
-  pionError: null,
-  pionCreateLoading: false,
-  pionCreated: false,
-  pionCreateError: null,
-  pionUpdateLoading: false,
-  pionUpdated: false,
-  pionUpdateError: null,
-  pionDeleteLoading: false,
-  pionDeleted: false,
-  pionDeleteError: null,
   actionPionsLoading: false,
   actionPionError: null,
   recognizeTypePlateLoading: false,
@@ -85,26 +71,11 @@ const signedOut = (state: PionsView): PionsView =>
   initialState.set('dismissedActionPions', state.get('dismissedActionPions'));
 
 export const reducer = sliceReducer<PionsView>(initialState, {
-  ...requestFlags<View>(Types.PION, { loading: 'pionLoading', error: 'pionError' }),
+  ...requests.handlers,
   // A fetched pion that lies in no folder arrives this way.
   [CARDLESS_PIONS_CACHE.UPDATE_PION]: (state) => state.set('pionLoading', false),
-  ...requestFlags<View>(Types.CREATE_PION, {
-    loading: 'pionCreateLoading',
-    done: 'pionCreated',
-    error: 'pionCreateError',
-  }),
-  ...requestFlags<View>(Types.UPDATE_PION, {
-    loading: 'pionUpdateLoading',
-    done: 'pionUpdated',
-    error: 'pionUpdateError',
-  }),
   // An open screen goes on showing the pion as last saved while the next change is under way.
   [Types.UPDATE_PION.FETCH]: (state) => state.set('pionUpdateLoading', true).set('pionUpdateError', null),
-  ...requestFlags<View>(Types.DELETE_PION, {
-    loading: 'pionDeleteLoading',
-    done: 'pionDeleted',
-    error: 'pionDeleteError',
-  }),
   [Types.DELETE_PION.ERROR]: (state, { error = null, id }) =>
     state
       .merge({ pionDeleteLoading: false, pionDeleteError: toImmutable(error) })
