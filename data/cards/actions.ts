@@ -55,8 +55,11 @@ export type CreatedCard = { createdCard: Card; made?: boolean; requestId?: Id };
 type Fields = {
   addToListEnd?: boolean;
   addToRecent?: boolean;
+  card: Card | ImmutableCard;
   caption?: string | null;
   cardId: Id;
+  /** The ids of folders. */
+  cards: Id[];
   count: number;
   createdCard: Card;
   createdPion: Pion | ImmutablePion;
@@ -75,6 +78,8 @@ type Fields = {
   homeId?: Id | null;
   id: Id;
   ids: Id[];
+  /** The id of a photo. */
+  image: Id;
   latestUnreadPion?: Pion | ImmutablePion | null;
   newHomeId: Id;
   newOrderedPionsList: readonly Pion[] | List<ImmutablePion>;
@@ -112,27 +117,17 @@ export const SET_MODE = family(Types.SET_MODE, ({ id, mode }: { id: Id; mode: Ca
 
 /** The tab in view: its tag, when it has one, and the key of its list. */
 export type CurrentTab = { id: Id; tags: { id: null; title: string }[]; criteria?: string };
-export const SET_CURRENT_TAB = family(Types.SET_CURRENT_TAB, ({ id, tags, criteria }: CurrentTab) => ({
-  id,
-  tags,
-  criteria,
-}));
+export const SET_CURRENT_TAB = family(Types.SET_CURRENT_TAB, (tab: CurrentTab) => tab);
 export const SET_CARD_VISITED = family(Types.SET_CARD_VISITED);
 
 export const updateUnreadTipPionsCount = creator(Types.UPDATE_UNREAD_TIP_PIONS_COUNT, 'cardId');
 
-type Sorting = Pick<CardListQuery, 'homeId' | 'orderBy' | 'orderDirection' | 'tags'>;
-export const sortCards = ({ homeId, orderBy, orderDirection, tags }: Sorting) => ({
-  type: Types.SORT_CARDS,
-  payload: { homeId, orderBy, orderDirection, tags },
-});
+const sorting = creatorOf<CardListQuery>();
+export const sortCards = sorting(Types.SORT_CARDS, 'homeId', 'orderBy', 'orderDirection', 'tags');
 export const reSortCards = creator(Types.RE_SORT_CARDS, 'criteria', 'cardId', 'viewSelector');
 
 type HomeTags = { homeId: Id; tags: readonly Tag[] | List<ImmutableTag> };
-export const setViewSelectors = ({ homeId, tags }: HomeTags) => ({
-  type: Types.SET_VIEW_SELECTORS,
-  payload: { homeId, tags },
-});
+export const setViewSelectors = creatorOf<HomeTags>()(Types.SET_VIEW_SELECTORS, 'homeId', 'tags');
 export const updateViewMode = creator(Types.UPDATE_VIEW_MODE, 'homeId', 'tagTitle', 'type');
 export const updateOrderDirection = creator(
   Types.UPDATE_ORDER_DIRECTION,
@@ -174,39 +169,25 @@ const listFetch =
     payload: { homeId, orderBy, orderDirection, limit, offset, tags, untagged, filter },
   });
 
-type ListAnswer = { cards: CardPage; criteria: string };
+const listAnswer = creatorOf<{ cards: CardPage; criteria: string; query: CardListQuery; listed?: Id[] }>();
 
 export const cards = {
   fetch: listFetch(Types.CARDS.FETCH, 20),
   /** `listed` are the ids that the list held when the page was asked for. */
-  success: ({
-    cards: page,
-    criteria,
-    query,
-    listed,
-  }: ListAnswer & { query: CardListQuery; listed?: Id[] }) => ({
-    type: Types.CARDS.SUCCESS,
-    payload: { cards: page, criteria, query, listed },
-  }),
+  success: listAnswer(Types.CARDS.SUCCESS, 'cards', 'criteria', 'query', 'listed'),
   error: creator(Types.CARDS.ERROR, 'error'),
 };
 
 export const moreCards = {
   fetch: listFetch(Types.MORE_CARDS.FETCH, 50),
-  success: ({ cards: page, criteria }: ListAnswer) => ({
-    type: Types.MORE_CARDS.SUCCESS,
-    payload: { cards: page, criteria },
-  }),
+  success: listAnswer(Types.MORE_CARDS.SUCCESS, 'cards', 'criteria'),
   error: creator(Types.MORE_CARDS.ERROR, 'error'),
 };
 
 export const card = {
   /** With `addToRecent` the folder is also put among the recent things of the start tab. */
   fetch: creator(Types.CARD.FETCH, 'id', 'addToRecent'),
-  success: ({ card: fetched, addToRecent }: { card: Card; addToRecent?: boolean }) => ({
-    type: Types.CARD.SUCCESS,
-    payload: { card: fetched, addToRecent },
-  }),
+  success: creator(Types.CARD.SUCCESS, 'card', 'addToRecent'),
   /** Names the folder when it is gone: that is no failure for a screen that shows another. */
   error: (payload: { error: unknown; id?: Id }) => ({ type: Types.CARD.ERROR, payload }),
 };
@@ -222,14 +203,8 @@ export const createCard = {
     payload: { card: { home, title, tags, createdFromSuggestion, addToListEnd }, criteria, requestId },
   }),
   /** `made` is false for a folder that had the title already. */
-  success: ({ createdCard, made, requestId }: CreatedCard) => ({
-    type: Types.CREATE_CARD.SUCCESS,
-    payload: { createdCard, made, requestId },
-  }),
-  error: ({ error, requestId }: { error: unknown; requestId?: Id }) => ({
-    type: Types.CREATE_CARD.ERROR,
-    payload: { error, requestId },
-  }),
+  success: creatorOf<CreatedCard>()(Types.CREATE_CARD.SUCCESS, 'createdCard', 'made', 'requestId'),
+  error: creator(Types.CREATE_CARD.ERROR, 'error', 'requestId'),
   reset: withoutPayload(Types.CREATE_CARD.RESET),
 };
 
@@ -282,10 +257,7 @@ export const updateCardTagsWithCard = tagUpdates(Types.UPDATE_CARD_TAGS_WITH_CAR
 
 export const updateCardCoverPhoto = {
   /** With a `requestId` it outlasts the app, until the server has it. */
-  fetch: ({ id, image, requestId }: { id: Id; image: Id; requestId?: string }) => ({
-    type: Types.UPDATE_CARD_COVER_PHOTO.FETCH,
-    payload: { id, image, requestId },
-  }),
+  fetch: creator(Types.UPDATE_CARD_COVER_PHOTO.FETCH, 'id', 'image', 'requestId'),
   success: creator(Types.UPDATE_CARD_COVER_PHOTO.SUCCESS, 'updatedCard', 'id'),
   error: creator(Types.UPDATE_CARD_COVER_PHOTO.ERROR, 'error', 'id'),
   reset: withoutPayload(Types.UPDATE_CARD_COVER_PHOTO.RESET),
@@ -311,34 +283,17 @@ export const recentCards = {
 };
 
 /** An item that is uploaded to may lie in no folder. */
-type InCard = { cardId?: Id | null };
-const uploadCreator = creatorOf<Omit<Fields, 'cardId'> & InCard>();
+type Upload = Omit<Fields, 'cardId' | 'image'> & { cardId?: Id | null; image: PickedImage };
+const uploadCreator = creatorOf<Upload>();
 
-type PhotoUpload = InCard & { image: PickedImage; pionId: Id };
-type PhotoStart = PhotoUpload & { order?: number; requestId: Id };
-type VideoUpload = InCard & Pick<Fields, 'video' | 'urlFile' | 'pionId' | 'homeId'> & { requestId?: Id };
+type VideoUpload = Pick<Upload, 'cardId' | 'video' | 'urlFile' | 'pionId' | 'homeId' | 'requestId'>;
 
 export const uploadPhoto = {
   /** With the `requestId` of an earlier try, the server stores the photo once. */
-  prepare: ({
-    cardId,
-    image,
-    pionId,
-    order,
-    requestId,
-  }: PhotoUpload & { order?: number; requestId?: string }) => ({
-    type: Types.UPLOAD_PHOTO.PREPARE,
-    payload: { cardId, image, pionId, order, requestId },
-  }),
-  start: ({ cardId, image, pionId, order, requestId }: PhotoStart) => ({
-    type: Types.UPLOAD_PHOTO.START,
-    payload: { cardId, image, pionId, order, requestId },
-  }),
+  prepare: uploadCreator(Types.UPLOAD_PHOTO.PREPARE, 'cardId', 'image', 'pionId', 'order', 'requestId'),
+  start: uploadCreator(Types.UPLOAD_PHOTO.START, 'cardId', 'image', 'pionId', 'order', 'requestId'),
   progress: uploadCreator(Types.UPLOAD_PHOTO.PROGRESS, 'requestId', 'progress'),
-  success: ({ cardId, pionId, image, updatedPion }: PhotoUpload & { updatedPion: Pion }) => ({
-    type: Types.UPLOAD_PHOTO.SUCCESS,
-    payload: { cardId, pionId, image, updatedPion },
-  }),
+  success: uploadCreator(Types.UPLOAD_PHOTO.SUCCESS, 'cardId', 'pionId', 'image', 'updatedPion'),
   error: uploadCreator(Types.UPLOAD_PHOTO.ERROR, 'error', 'cardId', 'pionId', 'requestId'),
   cancel: uploadCreator(Types.UPLOAD_PHOTO.CANCEL, 'cardId', 'pionId', 'requestId'),
 };
@@ -357,25 +312,17 @@ export const cardCrows = { fetch: creator(Types.CARD_CROWS.FETCH, 'cardId') };
 /** Changes of the stored folders, without a request. */
 export const cache = {
   addCard: creator(Types.CACHE.ADD_CARD, 'createdCard', 'criteria', 'addToListEnd'),
-  addCardByCriteria: ({
-    card: added,
-    criteria,
-  }: {
-    card: Card | ImmutableCard;
-    criteria?: string | null;
-  }) => ({
-    type: Types.CACHE.ADD_CARD_BY_CRITERIA,
-    payload: { card: added, criteria },
-  }),
+  addCardByCriteria: creator(Types.CACHE.ADD_CARD_BY_CRITERIA, 'card', 'criteria'),
   addCardToRecentlyMoved: creator(Types.CACHE.ADD_CARD_TO_RECENTLY_MOVED, 'cardId', 'criteria'),
   deleteCard: creator(Types.CACHE.DELETE_CARD, 'id'),
   updateCurrentCard: creator(Types.CACHE.UPDATE_CURRENT_CARD, 'updatedCard'),
   updateCard: creator(Types.CACHE.UPDATE_CARD, 'updatedCard'),
   updateCardTags: creator(Types.CACHE.UPDATE_CARD_TAGS, 'updatedCard'),
-  updateCardActionsTilesCount: ({ card: cardId, count }: { card: Id; count: number }) => ({
-    type: Types.CACHE.UPDATE_CARD_ACTION_TILES_COUNT,
-    payload: { card: cardId, count },
-  }),
+  updateCardActionsTilesCount: creatorOf<{ card: Id; count: number }>()(
+    Types.CACHE.UPDATE_CARD_ACTION_TILES_COUNT,
+    'card',
+    'count',
+  ),
   addCardPion: creator(Types.CACHE.ADD_CARD_PION, 'createdPion'),
   deleteCardPion: creator(Types.CACHE.DELETE_CARD_PION, 'id', 'cardId', 'type'),
   /** The placeholders of the item's uploads stay, unless `replacesPlaceholders`: then it is stored just as given. */
@@ -389,10 +336,7 @@ export const cache = {
   setAllCardPionsAsRead: creator(Types.CACHE.SET_ALL_CARD_PIONS_AS_READ, 'cardId'),
   updateCardPionsViewStatus: creator(Types.CACHE.UPDATE_CARD_PIONS_VIEW_STATUS, 'type', 'ids'),
   /** Takes one folder id for each dismissed item, so a folder may stand there more than once. */
-  updateCardActioPionStatus: ({ type, ids, cards: cardIds }: { type?: string; ids: Id[]; cards: Id[] }) => ({
-    type: Types.CACHE.UPDATE_CARD_ACTION_PIONS_STATUS,
-    payload: { type, ids, cards: cardIds },
-  }),
+  updateCardActioPionStatus: creator(Types.CACHE.UPDATE_CARD_ACTION_PIONS_STATUS, 'type', 'ids', 'cards'),
   deleteCardHeaderImage: (cardId: Id) => ({
     type: Types.CACHE.DELETE_CARD_HEADER_IMAGE,
     payload: { cardId },

@@ -55,6 +55,7 @@ type Fields = HomeProperties & {
   homeInvite: HomeInvite;
   homeInvites: HomeInvite[];
   homes: Home[];
+  image: FavouriteImage;
   inviteId: Id;
   items: FavouriteImage[];
   /** The ids of a list as the person saw it before they changed it. */
@@ -239,10 +240,7 @@ export const addHomeImage = {
 };
 
 export const deleteHomeImage = {
-  fetch: ({ home: homeId, image }: { home: Id; image: FavouriteImage }) => ({
-    type: types.DELETE_HOME_IMAGE.FETCH,
-    payload: { home: homeId, image },
-  }),
+  fetch: creator(types.DELETE_HOME_IMAGE.FETCH, 'home', 'image'),
   success: creator(types.DELETE_HOME_IMAGE.SUCCESS, 'updatedHome'),
   error: creator(types.DELETE_HOME_IMAGE.ERROR, 'error'),
 };

@@ -223,9 +223,5 @@ export const TOGGLE_JUST_CREATED = family(Types.TOGGLE_JUST_CREATED, ofPion);
 /** `id` is the folder's. Says whether its tiles of one type are dismissed. */
 export const TOGGLE_ACTION_PION = family(
   Types.TOGGLE_ACTION_PION,
-  ({ id, actionPionType, dismiss }: { id: Id; actionPionType: string; dismiss: boolean }) => ({
-    id,
-    actionPionType,
-    dismiss,
-  }),
+  (tiles: { id: Id; actionPionType: string; dismiss: boolean }) => tiles,
 );
