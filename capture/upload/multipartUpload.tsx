@@ -1,9 +1,12 @@
 import { type ComponentType, createContext, useState } from 'react';
 import { showUploadErrorAlert } from '@/core/alerts/alerts';
 import { isRefused } from '@/core/request/failure';
-import { type PionAnswer, sendToPion } from './parts/sendToPion';
+import { toFormFile, type UploadAnswer, uploadFile } from '@/core/request/multipart';
+import { CreateAndAssociateFile } from '@/data/cards/documents';
+import type { Pion } from '@/data/records';
 import type { FileDescriptor } from './types';
 
+type PionAnswer = UploadAnswer<{ pion: Pion | null }>;
 type Files = {
   files: readonly FileDescriptor[];
   pionId: string;
@@ -20,14 +23,19 @@ export async function multipartUpload(
   onProgress?: (share: number) => void,
 ): Promise<PionAnswer[]> {
   const refusals: unknown[] = [];
-  const sending = files.map((file, order) => {
-    const options = { onProgress, creationId: creationId && `${creationId} ${order}` };
-    return sendToPion(file, { pionId, order }, options).answer.catch((error) => {
+  const sending = files.map((file, order) =>
+    uploadFile({
+      document: CreateAndAssociateFile,
+      variables: { pionId, order },
+      file: toFormFile(file),
+      headers: creationId ? { 'Idempotency-Key': `${creationId} ${order}` } : undefined,
+      onProgress: (sent, total) => onProgress?.(sent / total),
+    }).answer.catch((error) => {
       if (!isRefused(error)) throw error;
       refusals.push(error);
       return null;
-    });
-  });
+    }),
+  );
   const answers = (await Promise.all(sending)).filter((answer) => answer !== null);
   if (refusals.length && !answers.length) throw refusals[0];
   for (const refusal of refusals) showUploadErrorAlert(refusal);

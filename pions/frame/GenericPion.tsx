@@ -29,7 +29,6 @@ import { useTurnsTrue } from './parts/useTurnsTrue';
 import { getPionTypeName } from './pionTexts';
 import { addToRecent } from './recentEntry';
 import type { PionPlacement } from './types';
-import { type CancelConversionProps, withCancelConversion } from './withCancelConversion';
 
 export type GenericPionHandle = { editTitle: () => void };
 
@@ -97,7 +96,8 @@ function useEditingMark(id: string, isEditing: boolean) {
   }, [id, isEditing]);
 }
 
-function PionFrame({ ref, cancelDocumentConvertation, ...props }: GenericPionProps & CancelConversionProps) {
+/** The frame that every kind of item is drawn in: header, title, body, and what the list adds below. */
+export function GenericPion({ ref, ...props }: GenericPionProps) {
   const { pion, onPress, menuItems = EMPTY_ARRAY, expanded = false, usePionBodyContainer = true } = props;
   const type = pion.get('type');
 
@@ -106,7 +106,7 @@ function PionFrame({ ref, cancelDocumentConvertation, ...props }: GenericPionPro
     id: `title of ${pion.get('id')}`,
     onSave: props.onBlurPionTitle,
   });
-  const { isConverting, isLocked } = useConversion(pion, cancelDocumentConvertation);
+  const { isConverting, isLocked, cancelDocumentConvertation } = useConversion(pion);
   useEditingMark(pion.get('id'), title.editing);
   useTurnsTrue(expanded, () => addToRecent(props));
 
@@ -172,8 +172,5 @@ function PionFrame({ ref, cancelDocumentConvertation, ...props }: GenericPionPro
     </AnimatedPion>
   );
 }
-
-/** The frame that every kind of item is drawn in: header, title, body, and what the list adds below. */
-export const GenericPion = withCancelConversion<GenericPionProps>(PionFrame);
 
 const styles = StyleSheet.create({ lastInBody: { marginBottom: 13 } });
