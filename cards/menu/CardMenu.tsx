@@ -11,14 +11,12 @@ import { getCurrentScreenName, NavigationService } from '@/core/navigation/Navig
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { userId as getUserId } from '@/core/session/selectors';
 import { dispatch } from '@/core/store/storeRef';
-import type { RootState } from '@/core/store/types';
 import { createTemporaryCardAccess, deleteCard } from '@/data/cards/actions';
 import { getDeletedCardId } from '@/data/cards/selectors';
 import { hasMultipleHomes } from '@/data/homes/selectors';
-import { favorites } from '@/data/quickStart/actions';
-import { isFavorite } from '@/data/quickStart/selectors';
 import type { ImmutableCard } from '@/data/records';
 import { SquarePlateTypes } from '@/data/tiles';
+import { favoriteItem } from '@/pions/frame/favoriteItem';
 import { PionMenu } from '@/pions/frame/PionMenu';
 import { playSound } from '@/pions/playSound';
 import { ButtonColors } from '@/ui/buttons/RoundedButton';
@@ -60,7 +58,6 @@ export function CardMenu({
   const canMove = useSelector(hasMultipleHomes);
   const userId = useSelector(getUserId);
   const homeId = card?.get('home') ?? null;
-  const isItemFavorite = useSelector((state: RootState) => isFavorite(state, homeId, id));
   const deletedCardId = useSelector(getDeletedCardId);
   const title = card?.get('title') ?? '';
   useSharedLink({ id, title }, navigation);
@@ -108,14 +105,6 @@ export function CardMenu({
   const askToDelete = () =>
     showOverlay(deletePopup(title, () => select(t('card.menu.deleteCardTitle').toLowerCase(), remove)));
 
-  const toggleFavorite = () =>
-    dispatch(
-      isItemFavorite
-        ? favorites.remove({ id, homeId })
-        : favorites.add({ item: { ...toPlain(card), type: SquarePlateTypes.CARD }, homeId }),
-    );
-
-  const change = isItemFavorite ? 'remove' : 'add';
   const moving: PionMenuItem = {
     icon: AppIcons.SWAP.free,
     label: t('card.menu.moveCardTitle'),
@@ -123,7 +112,7 @@ export function CardMenu({
     onPress: () => select('move', toggleHomePicker),
     testID: 'CardMenuMoveAction',
   };
-  const items: PionMenuItem[] = [
+  const menuItems = (): PionMenuItem[] => [
     {
       icon: AppIcons.TITLE.free,
       label: t('card.menu.editTitleTitle'),
@@ -140,13 +129,7 @@ export function CardMenu({
       onPress: () => select('share_card', askWhatToShare),
       testID: 'CardMenuShareAction',
     },
-    {
-      icon: isItemFavorite ? AppIcons.HEART.grey : AppIcons.HEART.free,
-      label: t(`common.menu.favorite.${change}.title`),
-      description: t(`common.menu.favorite.${change}.description`),
-      onPress: toggleFavorite,
-      testID: 'CardMenuFavoriteAction',
-    },
+    favoriteItem({ item: { ...toPlain(card), type: SquarePlateTypes.CARD }, homeId }),
     {
       icon: AppIcons.DELETE.free,
       label: t('card.menu.deleteCardTitle'),
@@ -160,7 +143,7 @@ export function CardMenu({
   const openMenu = () =>
     showOverlay({
       type: PopupType.PION_MENU,
-      pickerItems: items,
+      pickerItems: menuItems(),
       headerText: title,
       createdBy: card.getIn(['createdBy', 'firstName']) || card.getIn(['createdBy', 'lastName']),
       createdAt: card.get('createdAt'),
