@@ -6,6 +6,7 @@ import { AppIcons } from '@/ui/icons/registry';
 import { getPopup } from '@/ui/popups/context';
 import { type PionMenuItem, PopupType } from '@/ui/popups/types';
 import { logPionMenuOptionPressed } from './menuAnalytics';
+import { menuItem } from './menuItem';
 import { getPionTypeName } from './pionTexts';
 
 /** Asks whether an item is to go for good. */
@@ -24,12 +25,9 @@ export const showDeleteQuestion = (headerText: string, onConfirm: () => void) =>
 
 /** The last item of a `PionScreenMenu`: asks, and then deletes. */
 export const deleteMenuItem = (type: PionType, remove: () => void): PionMenuItem => ({
-  icon: AppIcons.TRASH.free,
-  label: t('pion.menu.deletePionButtonLabel'),
-  description: t('pion.menu.deletePionButtonDescription'),
-  isDangerStyle: true,
-  onPress: () => {
+  ...menuItem(AppIcons.TRASH, 'deletePionButtonLabel', 'deletePionButtonDescription', () => {
     logPionMenuOptionPressed(type, ACTIONS.DELETE_PION);
     showDeleteQuestion(getPionTypeName(type), remove);
-  },
+  }),
+  isDangerStyle: true,
 });

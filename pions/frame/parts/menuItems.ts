@@ -1,15 +1,13 @@
 import { ACTIONS } from '@/core/analytics/events';
-import type { TextKey } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
 import type { ImmutablePion } from '@/data/records';
 import { AppIcons } from '@/ui/icons/registry';
 import type { PionMenuItem } from '@/ui/popups/types';
 import { hasTitle, type KindRules } from '../kindRules';
 import { logPionMenuOptionPressed } from '../menuAnalytics';
+import type { MenuText } from '../menuItem';
 import { getPionTypeName } from '../pionTexts';
 import type { MenuTestIds } from './testIds';
-
-type MenuText = Extract<TextKey, `pion.menu.${string}`> extends `pion.menu.${infer Name}` ? Name : never;
 
 type Row = [icon: { free?: PionMenuItem['icon'] }, label: MenuText, description: MenuText, logged?: string];
 

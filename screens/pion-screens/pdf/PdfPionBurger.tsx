@@ -7,6 +7,7 @@ import type { ImmutablePion } from '@/data/records';
 import { deleteItem } from '@/pions/frame/deleteItem';
 import { deleteMenuItem } from '@/pions/frame/deleteQuestion';
 import { logOpenPionMenu, logPionMenuOptionPressed } from '@/pions/frame/menuAnalytics';
+import { menuItem } from '@/pions/frame/menuItem';
 import { PionScreenMenu } from '@/pions/frame/PionScreenMenu';
 import { SHAREABLE_FILE_TYPES, shareFile } from '@/ui/device/share';
 import { AppIcons } from '@/ui/icons/registry';
@@ -29,12 +30,7 @@ export function PdfPionBurger({ pion, navigation }: Props) {
   };
 
   const items = [
-    {
-      icon: AppIcons.SHARE.free,
-      label: t('pion.menu.shareButtonLabel'),
-      description: t('pion.menu.sharePDFButtonDescription'),
-      onPress: share,
-    },
+    menuItem(AppIcons.SHARE, 'shareButtonLabel', 'sharePDFButtonDescription', share),
     deleteMenuItem(PionTypes.PDF, remove),
   ];
 

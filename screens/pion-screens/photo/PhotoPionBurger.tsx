@@ -18,6 +18,7 @@ import { isPhotoFavourite } from '@/data/homes/selectors';
 import { updateFileRotation } from '@/data/pions/actions';
 import { getPionPhotos } from '@/data/pions/selectors';
 import type { ImageFile, ImmutableCard, ImmutablePion } from '@/data/records';
+import { menuItem, pictureMenuItem } from '@/pions/frame/menuItem';
 import { PionScreenMenu } from '@/pions/frame/PionScreenMenu';
 import { saveToDevice } from '@/pions/frame/saveToDevice';
 import { SHAREABLE_FILE_TYPES, shareFile } from '@/ui/device/share';
@@ -72,6 +73,8 @@ function Burger(props: PhotoPionBurgerProps & { pion: ImmutablePion; currentFile
     void shareFile(photo.url, SHAREABLE_FILE_TYPES.IMAGE, { name, ...words });
   };
 
+  const setAsCover = () => setCoverPhoto({ cardId: cardId as string, imageId: currentFileId });
+  const rotate = () => dispatch(updateFileRotation.fetch({ cardId, pion, fileId: currentFileId }));
   const convert = () => {
     navigation.goBack();
     void convertToReceipt(pion, currentFileId);
@@ -85,49 +88,22 @@ function Burger(props: PhotoPionBurgerProps & { pion: ImmutablePion; currentFile
   };
 
   const options: (PionMenuItem | false)[] = [
+    isAlbum && pictureMenuItem(AppIcons.DOWNLOAD, 'save', () => void saveToDevice(photo?.url)),
     isAlbum && {
-      icon: AppIcons.DOWNLOAD.free,
-      label: t('card.photoPionBurger.save'),
-      description: t('card.photoPionBurger.saveDescription'),
-      onPress: () => void saveToDevice(photo?.url),
+      ...pictureMenuItem(AppIcons.SHARE, 'send', send),
+      ...(isContentChanged && { description: t('card.photoPionBurger.sendDescriptionCommented') }),
     },
-    isAlbum && {
-      icon: AppIcons.SHARE.free,
-      label: t('card.photoPionBurger.send'),
-      description: t(`card.photoPionBurger.sendDescription${isContentChanged ? 'Commented' : ''}`),
-      onPress: send,
-    },
-    Boolean(cardId) && {
-      icon: AppIcons.IMAGES.free,
-      label: t('card.photoPionBurger.cover'),
-      description: t('card.photoPionBurger.coverDescription'),
-      onPress: () => setCoverPhoto({ cardId: cardId as string, imageId: currentFileId }),
-    },
+    Boolean(cardId) && pictureMenuItem(AppIcons.IMAGES, 'cover', setAsCover),
     isAlbum && {
       icon: (isPhotoInFavourites ? AppIcons.FAVOURITE_REMOVE : AppIcons.FAVOURITE).free,
       label: t('card.photoPionBurger.homeGallery'),
       description: t(`card.photoPionBurger.homeGallery${isPhotoInFavourites ? 'Remove' : 'Add'}Description`),
       onPress: () => photo && toggleInHomeGallery(pion, photo),
     },
-    photos.size === 1 && {
-      icon: AppIcons.RECEIPT.free,
-      label: t('pion.menu.convertToReceiptLabel'),
-      description: t('pion.menu.convertImageToReceipt'),
-      onPress: convert,
-    },
-    isAlbum && {
-      icon: AppIcons.ROTATE.free,
-      label: t('card.photoPionBurger.rotate'),
-      description: t('card.photoPionBurger.rotateDescription'),
-      onPress: () => dispatch(updateFileRotation.fetch({ cardId, pion, fileId: currentFileId })),
-    },
-    {
-      icon: AppIcons.TRASH.free,
-      label: t('card.photoPionBurger.delete'),
-      description: t('card.photoPionBurger.deleteDescription'),
-      isDangerStyle: true,
-      onPress: remove,
-    },
+    photos.size === 1 &&
+      menuItem(AppIcons.RECEIPT, 'convertToReceiptLabel', 'convertImageToReceipt', convert),
+    isAlbum && pictureMenuItem(AppIcons.ROTATE, 'rotate', rotate),
+    { ...pictureMenuItem(AppIcons.TRASH, 'delete', remove), isDangerStyle: true },
   ];
 
   return <PionScreenMenu pion={pion} items={options.filter((option) => option !== false)} />;

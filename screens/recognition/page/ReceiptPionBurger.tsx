@@ -5,6 +5,7 @@ import type { ImmutablePion } from '@/data/records';
 import { deleteItem } from '@/pions/frame/deleteItem';
 import { deleteMenuItem } from '@/pions/frame/deleteQuestion';
 import { logOpenPionMenu } from '@/pions/frame/menuAnalytics';
+import { pictureMenuItem } from '@/pions/frame/menuItem';
 import { PionScreenMenu } from '@/pions/frame/PionScreenMenu';
 import { saveToDevice } from '@/pions/frame/saveToDevice';
 import { SHAREABLE_FILE_TYPES, shareFile } from '@/ui/device/share';
@@ -24,6 +25,10 @@ export function ReceiptPionBurger({ pion, currentPhotoUrl, onDelete }: ReceiptPi
   if (!pion) return null;
   const { id, type, card: cardId, title } = toPlain(pion);
 
+  const send = () => {
+    const name = title || t('pion.photo.defaultTitle');
+    if (currentPhotoUrl) void shareFile(currentPhotoUrl, SHAREABLE_FILE_TYPES.IMAGE, { name });
+  };
   const remove = () => {
     onDelete();
     goBack();
@@ -31,21 +36,8 @@ export function ReceiptPionBurger({ pion, currentPhotoUrl, onDelete }: ReceiptPi
   };
 
   const items = [
-    {
-      icon: AppIcons.DOWNLOAD.free,
-      label: t('card.photoPionBurger.save'),
-      description: t('card.photoPionBurger.saveDescription'),
-      onPress: () => void saveToDevice(currentPhotoUrl),
-    },
-    {
-      icon: AppIcons.SHARE.free,
-      label: t('card.photoPionBurger.send'),
-      description: t('card.photoPionBurger.sendDescription'),
-      onPress: () => {
-        const name = title || t('pion.photo.defaultTitle');
-        if (currentPhotoUrl) void shareFile(currentPhotoUrl, SHAREABLE_FILE_TYPES.IMAGE, { name });
-      },
-    },
+    pictureMenuItem(AppIcons.DOWNLOAD, 'save', () => void saveToDevice(currentPhotoUrl)),
+    pictureMenuItem(AppIcons.SHARE, 'send', send),
     deleteMenuItem(type, remove),
   ];
 

@@ -1,6 +1,7 @@
 import { t } from '@/core/i18n/translate';
 import { dispatch } from '@/core/store/storeRef';
 import { deleteHomeImage } from '@/data/homes/actions';
+import { pictureMenuItem } from '@/pions/frame/menuItem';
 import { PionMenu } from '@/pions/frame/PionMenu';
 import { saveToDevice } from '@/pions/frame/saveToDevice';
 import { SHAREABLE_FILE_TYPES, shareFile } from '@/ui/device/share';
@@ -37,30 +38,14 @@ export function HomeImageBurger({ photo, home, hideRemoveOption = false }: Props
           description: t('card.homeImageBurger.removeFavouriteDescription'),
           onPress: remove,
         }
-      : {
-          icon: AppIcons.TRASH.free,
-          label: t('card.photoPionBurger.removeHomeImage'),
-          description: t('card.photoPionBurger.removeHomeImageDescription'),
-          isDangerStyle: true,
-          onPress: remove,
-        };
+      : { ...pictureMenuItem(AppIcons.TRASH, 'removeHomeImage', remove), isDangerStyle: true };
     getPopup().showOverlay({
       type: PopupType.PION_MENU,
       headerText: t('pion.pionHeaderTitles.photo'),
       withoutDelete: hideRemoveOption || Boolean(card),
       pickerItems: [
-        {
-          icon: AppIcons.DOWNLOAD.free,
-          label: t('card.photoPionBurger.save'),
-          description: t('card.photoPionBurger.saveDescription'),
-          onPress: () => void saveToDevice(id && url),
-        },
-        {
-          icon: AppIcons.SHARE.free,
-          label: t('card.photoPionBurger.send'),
-          description: t('card.photoPionBurger.sendDescription'),
-          onPress: share,
-        },
+        pictureMenuItem(AppIcons.DOWNLOAD, 'save', () => void saveToDevice(id && url)),
+        pictureMenuItem(AppIcons.SHARE, 'send', share),
         ...(hideRemoveOption ? [] : [removal]),
       ],
     });

@@ -1,14 +1,13 @@
 import { ACTIONS } from '@/core/analytics/events';
 import { PionTypes } from '@/core/constants/pions';
-import { t } from '@/core/i18n/translate';
 import type { ImmutablePion } from '@/data/records';
 import { copyToClipboard } from '@/pions/frame/copyToClipboard';
 import { deleteMenuItem } from '@/pions/frame/deleteQuestion';
 import { logOpenPionMenu, logPionMenuOptionPressed } from '@/pions/frame/menuAnalytics';
+import { menuItem } from '@/pions/frame/menuItem';
 import { PionScreenMenu } from '@/pions/frame/PionScreenMenu';
 import { shareText } from '@/ui/device/share';
 import { AppIcons } from '@/ui/icons/registry';
-import type { PionMenuItem } from '@/ui/popups/types';
 
 type Props = {
   /** As it was last saved. What is being typed is not in the menu yet. */
@@ -31,26 +30,13 @@ export function NotePionBurger({ pion, editTitle, deleteNote }: Props) {
     if (title || content) void shareText(title, content);
   };
 
-  const items: PionMenuItem[] = [
+  const items = [
     {
-      icon: AppIcons.TITLE.free,
-      label: t('pion.menu.changeTitleButtonLabel'),
-      description: t('pion.menu.changeTitleButtonDescription'),
-      onPress: editTitle,
+      ...menuItem(AppIcons.TITLE, 'changeTitleButtonLabel', 'changeTitleButtonDescription', editTitle),
       testID: 'NotePionMenuChangeTitleAction',
     },
-    {
-      icon: AppIcons.DUPLICATE.free,
-      label: t('pion.menu.copyToClipboardLabel'),
-      description: t('pion.menu.copyToClipboardDescription'),
-      onPress: copy,
-    },
-    {
-      icon: AppIcons.SHARE.free,
-      label: t('pion.menu.shareButtonLabel'),
-      description: t('pion.menu.shareNoteButtonDescription'),
-      onPress: share,
-    },
+    menuItem(AppIcons.DUPLICATE, 'copyToClipboardLabel', 'copyToClipboardDescription', copy),
+    menuItem(AppIcons.SHARE, 'shareButtonLabel', 'shareNoteButtonDescription', share),
     deleteMenuItem(PionTypes.NOTE, deleteNote),
   ];
 

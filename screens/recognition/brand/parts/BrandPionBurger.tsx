@@ -1,5 +1,4 @@
 import { ACTIONS } from '@/core/analytics/events';
-import { t } from '@/core/i18n/translate';
 import { toPlain } from '@/core/immutable';
 import { createGoogleSearchQuery, openLinkInBrowser } from '@/core/links';
 import type { ScreenNavigation } from '@/core/navigation/types';
@@ -7,6 +6,7 @@ import type { ImmutablePion } from '@/data/records';
 import { copyToClipboard } from '@/pions/frame/copyToClipboard';
 import { deleteMenuItem } from '@/pions/frame/deleteQuestion';
 import { logOpenPionMenu, logPionMenuOptionPressed } from '@/pions/frame/menuAnalytics';
+import { menuItem } from '@/pions/frame/menuItem';
 import { PionScreenMenu } from '@/pions/frame/PionScreenMenu';
 import { AppIcons } from '@/ui/icons/registry';
 
@@ -36,18 +36,8 @@ export function BrandPionBurger({ pion, remove, deleteFile, navigation }: Props)
   };
 
   const items = [
-    {
-      icon: AppIcons.GOOGLE.free,
-      label: t('pion.menu.dataPlateGoogleTitle'),
-      description: t('pion.menu.dataPlateGoogleDescription'),
-      onPress: search,
-    },
-    {
-      icon: AppIcons.COPY.free,
-      label: t('pion.menu.copyToClipboardLabel'),
-      description: t('pion.menu.copyToClipboardDescription'),
-      onPress: copy,
-    },
+    menuItem(AppIcons.GOOGLE, 'dataPlateGoogleTitle', 'dataPlateGoogleDescription', search),
+    menuItem(AppIcons.COPY, 'copyToClipboardLabel', 'copyToClipboardDescription', copy),
     deleteMenuItem(type, removeWithPhoto),
   ];
 
