@@ -362,6 +362,12 @@ test('an item is made and copied once, however many answers are lost', async () 
   const copies = await copy();
   await reload();
   expect(stored('receipt')).toMatchObject([{ id: made?.get('id') }, { id: copies?.[0]?.id }]);
+
+  anna.line.cut = 'away';
+  expect(await copy()).toBeNull();
+  await restart(anna);
+  await reload();
+  expect(stored('receipt')).toHaveLength(2);
 });
 
 test('a receipt keeps each page once, and the words that the server has read', async () => {

@@ -7,6 +7,7 @@ import { t } from '@/core/i18n/translate';
 import { toPlain } from '@/core/immutable';
 import { makeUID } from '@/core/localIds';
 import type { ScreenNavigation } from '@/core/navigation/types';
+import { removeFromOutbox } from '@/core/request/outbox';
 import { outcomeOf } from '@/core/request/outcome';
 import { currentHomeId } from '@/core/session/selectors';
 import { dispatch, getState } from '@/core/store/storeRef';
@@ -50,8 +51,12 @@ function toggleInHomeGallery(pion: ImmutablePion, photo: ImageFile) {
   const id = pion.get('card');
   const card = id ? { id, title: getCardTitleById(getState(), id) } : undefined;
   actionOverlays.imagePinned();
-  const pin = addHomeImage.fetch({ home, image: { ...photo, ...(card && { card }) } }, makeUID());
-  outcomeOf(pin, ADD_HOME_IMAGE).catch(showNotSavedAlert);
+  const key = makeUID();
+  const pin = addHomeImage.fetch({ home, image: { ...photo, ...(card && { card }) } }, key);
+  outcomeOf(pin, ADD_HOME_IMAGE).catch((error) => {
+    removeFromOutbox(key);
+    showNotSavedAlert(error);
+  });
 }
 
 function Burger(props: PhotoPionBurgerProps & { pion: ImmutablePion; currentFileId: string }) {

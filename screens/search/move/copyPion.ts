@@ -4,6 +4,7 @@ import { t } from '@/core/i18n/translate';
 import { makeUID } from '@/core/localIds';
 import { client } from '@/core/request/client';
 import { isGone } from '@/core/request/failure';
+import { removeFromOutbox } from '@/core/request/outbox';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { withProps } from '@/core/withProps';
 import { cache, card } from '@/data/cards/actions';
@@ -45,6 +46,8 @@ async function run({ cardId, pionIds, criteria, tell }: Copying) {
     dispatch(card.fetch({ id: cardId }));
     return copies;
   } catch (error) {
+    // Whoever is told so copies them again, or not at all: the next start must not.
+    removeFromOutbox(creationId);
     tell?.(whyNotFiled(error, title));
     // Then its answer takes it out of the lists.
     if (isGone(error)) dispatch(card.fetch({ id: cardId }));
