@@ -308,4 +308,8 @@ test('an editor that is out of sight, or that another takes the place of, is sav
   expect(field('Title').props.value).toBe('');
   act(() => alert.mock.lastCall?.[1]());
   expect([field('Title').props.value, sent().length]).toEqual(['No date yet', 1]);
+  act(() => finishEdits({ onlyOpen: true }));
+  expect(sent().at(-1)).toMatchObject({
+    payload: { eventTitle: 'No date yet', startDate: toDay(new Date()) },
+  });
 });

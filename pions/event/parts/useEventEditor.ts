@@ -28,7 +28,7 @@ import { asTag, formOf, makeFolderOf, saveEvent } from '../eventEdits';
 import { titleOf } from '../eventRecord';
 import type { TimelinePionScreenProps } from '../TimelinePionScreen';
 import { datePicker } from './datePicker';
-import type { DateField, EventDates } from './dates';
+import { type DateField, type EventDates, pickerStart } from './dates';
 import { type EventForm, saveWarning } from './form';
 import { useStoredEvent } from './useStoredEvent';
 
@@ -166,6 +166,9 @@ export function useEventEditor(props: TimelinePionScreenProps) {
   /** Saves it where nobody can be asked. What cannot be saved is offered again once the form has closed. */
   const finish = () => {
     if (!edits.isUnsaved) return;
+    // The app may end while the person looks the date up.
+    if (edits.isOpen && saveWarning(whole()) === 'date')
+      changeDates({ endDate: pickerStart(form.dates, 'endDate', new Date()) });
     if (!saveWarning(whole())) void save();
     else if (!edits.isOpen) showFormNotSavedAlert(null, show, () => edits.drop());
   };
