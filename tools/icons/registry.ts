@@ -11,20 +11,21 @@ const camelCase = (key: string) =>
 const ICONS = 'src/images/iconsApp';
 const BUTTONS = 'src/images/buttonsApp';
 
-const image = (file: string) => `require('@/${file}') as AppImage`;
+const load = (file: string) => `require('@/${file}')`;
+const image = (file: string) => `${load(file)} as AppImage`;
 
 const drawEntry = async (key: string) => {
   const row = icons[key];
   if (!row) throw new Error(`No drawing for ${key}`);
   const baseName = row.file ?? camelCase(key);
-  const lines: string[] = [];
+  const variants: string[] = [];
   for (const variant of row.variants) {
     const file = `${ICONS}/${iconFileName(baseName, variant)}`;
     // Faces are shown at 80 points, all other icons at no more than 48.
     await writePicture(file, await drawn(drawIcon(row, variant, key.startsWith('AVATAR') ? 240 : 144)));
-    lines.push(`    ${variant}: ${image(file)},\n`);
+    variants.push(`${variant}: ${load(file)}`);
   }
-  return `  ${key}: () => entry('${baseName}', {\n${lines.join('')}  }),\n`;
+  return `  ${key}: entry('${baseName}', () => ({ ${variants.join(', ')} })),\n`;
 };
 
 type Tree = { [name: string]: Tree | string };

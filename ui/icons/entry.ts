@@ -15,13 +15,17 @@ export type AppIcon = Partial<Record<IconVariant, AppImage>> & {
 export const iconFileName = (baseName: string, variant: IconVariant) =>
   variant === 'squared' ? `${baseName}.png` : `${baseName}_${variant}.png`;
 
-export function entry<V extends IconVariant>(baseName: string, images: Record<V, AppImage>) {
-  const variants = Object.keys(images) as V[];
-  const iconNames = Object.fromEntries(
-    variants.map((variant) => [variant, iconFileName(baseName, variant)]),
-  ) as Record<V, string>;
-  return { ...images, iconNames };
-}
+/** Makes an entry when it is first asked for. */
+export const entry =
+  <V extends IconVariant>(baseName: string, load: () => Record<V, AppImage>) =>
+  () => {
+    const images = load();
+    const variants = Object.keys(images) as V[];
+    const iconNames = Object.fromEntries(
+      variants.map((variant) => [variant, iconFileName(baseName, variant)]),
+    ) as Record<V, string>;
+    return { ...images, iconNames };
+  };
 
 /** Each image is a module to load, and the first screen shows ten of some five hundred. */
 export function lazyProperties<Makers extends Record<string, () => object>>(makers: Makers) {
