@@ -1,6 +1,7 @@
-import { useEffect, useSyncExternalStore } from 'react';
+import { useEffect } from 'react';
 import { requireSuccess, send } from '@/platform/connection/http';
 import { API_HOST } from './config';
+import { externalState } from './externalState';
 
 /** What the home server can do, and switches that whoever runs it can turn without a new build. */
 const DEFAULTS = {
@@ -19,15 +20,13 @@ const TIMEOUT = 30_000;
 
 type Answer = Partial<Record<Key, unknown>>;
 const NO_ANSWER: Answer = {};
-let remote = NO_ANSWER;
+const remote = externalState(NO_ANSWER);
 let running: Promise<void> | undefined;
-const listeners = new Set<() => void>();
 
 async function ask() {
   try {
     const { answer } = send(`${API_HOST}/remote-config.json`, { method: 'GET', timeout: TIMEOUT });
-    remote = requireSuccess(await answer).body ?? NO_ANSWER;
-    for (const listener of listeners) listener();
+    remote.set(requireSuccess(await answer).body ?? NO_ANSWER);
   } catch {
     // Nothing waits for it. Whoever needs a flag later asks again.
   }
@@ -45,21 +44,13 @@ const flagOf = (answer: Answer, key: Key) => ({
   source: answer[key] == null ? ('default' as const) : ('remote' as const),
 });
 
-export const getRemoteFlag = (key: Key) => flagOf(remote, key);
-
-const subscribe = (listener: () => void) => {
-  listeners.add(listener);
-  return () => {
-    listeners.delete(listener);
-  };
-};
-const answered = () => remote;
+export const getRemoteFlag = (key: Key) => flagOf(remote.get(), key);
 
 /** Draws again when the answer comes. A `source` "default" means that nothing is known yet. */
 export function useRemoteFlag(key: Key) {
-  const answer = useSyncExternalStore(subscribe, answered, answered);
+  const answer = remote.useValue();
   useEffect(() => {
-    if (remote === NO_ANSWER) void activateRemoteConfig();
+    if (remote.get() === NO_ANSWER) void activateRemoteConfig();
   }, []);
   return flagOf(answer, key);
 }

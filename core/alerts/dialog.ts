@@ -1,4 +1,5 @@
 import { watchPresence } from '@/platform/lifecycle/presence';
+import { externalState } from '../externalState';
 
 export type DialogButton = {
   text?: string;
@@ -29,39 +30,27 @@ export type Dialog = {
 export type OpenDialog = Dialog & { id: number };
 
 let opened = 0;
-let waiting: readonly OpenDialog[] = [];
-const listeners = new Set<() => void>();
+const waiting = externalState<readonly OpenDialog[]>([]);
 
-const change = (next: readonly OpenDialog[]) => {
-  waiting = next;
-  for (const listener of listeners) listener();
-};
-
-export const currentDialog = (): OpenDialog | undefined => waiting[0];
-
-export const subscribeToDialogs = (listener: () => void) => {
-  listeners.add(listener);
-  return () => {
-    listeners.delete(listener);
-  };
-};
+export const currentDialog = (): OpenDialog | undefined => waiting.get()[0];
+export const useCurrentDialog = (): OpenDialog | undefined => waiting.useValue()[0];
 
 export const openDialog = (dialog: Dialog) => {
   opened += 1;
-  change([...waiting, { ...dialog, id: opened }]);
+  waiting.set([...waiting.get(), { ...dialog, id: opened }]);
 };
 
 /** Closes first and answers then, so that an answer may open the next dialog. A second answer says nothing. */
 export const closeDialog = (dialog: OpenDialog, answer?: DialogButton['onPress'], text = '') => {
-  if (!waiting.includes(dialog)) return;
-  change(waiting.filter((other) => other !== dialog));
+  if (!waiting.get().includes(dialog)) return;
+  waiting.set(waiting.get().filter((other) => other !== dialog));
   answer?.(text);
 };
 
 watchPresence((inFront) => {
   if (inFront) return;
-  for (const dialog of waiting) if (dialog.onHidden) closeDialog(dialog, dialog.onHidden);
+  for (const dialog of waiting.get()) if (dialog.onHidden) closeDialog(dialog, dialog.onHidden);
 });
 
 /** Closes them all, unanswered. */
-export const dropDialogs = () => change([]);
+export const dropDialogs = () => waiting.set([]);

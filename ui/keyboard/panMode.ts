@@ -1,19 +1,13 @@
-import { useEffect, useSyncExternalStore } from 'react';
+import { useEffect } from 'react';
+import { externalState } from '@/core/externalState';
 import { setSoftInputMode } from '@/platform/input/keyboard';
 
 /** Counted, since one screen may ask for it before the last has let go. */
-let requests = 0;
-const listeners = new Set<() => void>();
+const requests = externalState(0);
 
 function count(change: 1 | -1) {
-  requests += change;
-  setSoftInputMode(requests > 0 ? 'pan' : 'resize');
-  for (const listener of listeners) listener();
-}
-
-function subscribe(listener: () => void) {
-  listeners.add(listener);
-  return () => void listeners.delete(listener);
+  requests.set(requests.get() + change);
+  setSoftInputMode(requests.get() > 0 ? 'pan' : 'resize');
 }
 
 /** While `enabled`, the keyboard lies over the screen, which keeps its height. A screen passes `useIsFocused()`. */
@@ -26,4 +20,4 @@ export function usePanMode(enabled: boolean) {
 }
 
 /** For the `Frame`, which then does not make way. */
-export const useIsPanMode = () => useSyncExternalStore(subscribe, () => requests > 0);
+export const useIsPanMode = () => requests.useValue() > 0;

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { externalState } from '@/core/externalState';
 import { frontRoot, type RootName } from './roots';
 
 /** What can lie over the screens, from below. Only the lock lies higher, and it hides them all. */
@@ -19,30 +20,25 @@ export type Layer = {
   modal?: boolean;
 };
 
-let layers: readonly Layer[] = [];
-const listeners = new Set<() => void>();
+const layers = externalState<readonly Layer[]>([]);
 
-function change(next: Layer[]) {
-  layers = next.sort((a, b) => heightOf(a.level) - heightOf(b.level));
-  for (const listener of listeners) listener();
-}
+export const currentLayers = layers.get;
+export const useLayers = layers.useValue;
 
-export const currentLayers = () => layers;
-
-export function subscribeToLayers(listener: () => void) {
-  listeners.add(listener);
-  return () => void listeners.delete(listener);
-}
+const change = (next: Layer[]) => layers.set(next.sort((a, b) => heightOf(a.level) - heightOf(b.level)));
 
 /** Shows a layer on top of its level, or redraws the one with its key where it lies. Works outside components. */
 export function setLayer(layer: Layer) {
-  const shown = layers.find(({ key }) => key === layer.key);
+  const shown = currentLayers().find(({ key }) => key === layer.key);
   const placed = { root: shown?.root ?? frontRoot(), ...layer };
-  change(shown ? layers.map((other) => (other === shown ? placed : other)) : [...layers, placed]);
+  change(
+    shown ? currentLayers().map((other) => (other === shown ? placed : other)) : [...currentLayers(), placed],
+  );
 }
 
 export function removeLayer(key: string) {
-  if (layers.some((layer) => layer.key === key)) change(layers.filter((layer) => layer.key !== key));
+  if (currentLayers().some((layer) => layer.key === key))
+    change(currentLayers().filter((layer) => layer.key !== key));
 }
 
 export const removeAllLayers = () => change([]);
@@ -56,7 +52,7 @@ let opened = 0;
  */
 export function openWindow(draw: (close: () => void) => ReactNode) {
   // On a slow phone a second press can come before the first has drawn its window.
-  if (layers.some(({ key }) => key.startsWith(WINDOW))) return;
+  if (currentLayers().some(({ key }) => key.startsWith(WINDOW))) return;
   const key = WINDOW + ++opened;
   setLayer({ key, level: 'popup', content: draw(() => removeLayer(key)) });
 }

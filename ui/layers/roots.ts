@@ -1,4 +1,5 @@
-import { createContext, useContext, useSyncExternalStore } from 'react';
+import { createContext, useContext } from 'react';
+import { externalState } from '@/core/externalState';
 
 /**
  * Android can keep two roots of this app in one process, each in a window of its own: the app itself, and the sheet
@@ -7,24 +8,12 @@ import { createContext, useContext, useSyncExternalStore } from 'react';
  */
 export type RootName = 'vorla' | 'vorlaShare';
 
-let front: RootName = 'vorla';
-const listeners = new Set<() => void>();
+const front = externalState<RootName>('vorla');
 
-export const frontRoot = () => front;
-
-export function bringToFront(root: RootName) {
-  if (root === front) return;
-  front = root;
-  for (const listener of listeners) listener();
-}
-
-const subscribe = (listener: () => void) => {
-  listeners.add(listener);
-  return () => void listeners.delete(listener);
-};
+export const frontRoot = front.get;
+export const bringToFront = front.set;
 
 /** The root that a component lies in. */
 export const RootContext = createContext<RootName>('vorla');
 
-export const useIsInFront = () =>
-  useSyncExternalStore(subscribe, frontRoot, frontRoot) === useContext(RootContext);
+export const useIsInFront = () => front.useValue() === useContext(RootContext);

@@ -1,12 +1,6 @@
-import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { KeyboardAvoidingView, Modal, StyleSheet, TextInput, type View } from 'react-native';
-import {
-  closeDialog,
-  currentDialog,
-  type DialogButton,
-  type OpenDialog,
-  subscribeToDialogs,
-} from '@/core/alerts/dialog';
+import { closeDialog, type DialogButton, type OpenDialog, useCurrentDialog } from '@/core/alerts/dialog';
 import { isWeb } from '@/core/config';
 import { useBackButton } from '@/core/navigation/useBackButton';
 import { pauseTyping } from '@/platform/input/keyboard';
@@ -86,7 +80,7 @@ function DialogView({ dialog, hidden }: { dialog: OpenDialog; hidden: boolean })
  * waits with what was typed in it.
  */
 export function DialogHost({ hidden = false }: { hidden?: boolean }) {
-  const dialog = useSyncExternalStore(subscribeToDialogs, currentDialog, currentDialog);
+  const dialog = useCurrentDialog();
   const isInFront = useIsInFront();
   return dialog && isInFront ? <DialogView key={dialog.id} dialog={dialog} hidden={hidden} /> : null;
 }
