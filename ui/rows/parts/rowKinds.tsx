@@ -4,6 +4,7 @@ import { Color, FontStyle, iconSize } from '@/ui/tokens';
 import type { PlainItem, PlainKind, RowKindProps } from '../listTypes';
 import { Row } from '../Row';
 import { RowSwitch } from '../RowSwitch';
+import type { RowProps } from '../types';
 import { pick } from './pick';
 import { valueText } from './texts';
 
@@ -23,11 +24,10 @@ const FREE_TEXT = [...INPUT, 'multiline', 'returnKeyType', 'onContentSizeChange'
 const HEADING = [...INPUT, 'returnKeyType', 'keyboardType', 'textStyle', 'onPress', 'handleRowRef'] as const;
 const COMBINED = [...INPUT, 'chevron', 'titleStyle', 'keyboardType', 'onPress'] as const;
 
-const RowTitle = ({ data, underline }: Props) => <Row {...pick(data, FREE_TEXT)} underline={underline} />;
-
-const RowDescription = ({ data, underline }: Props) => (
-  <Row {...pick(data, [...FREE_TEXT, 'blurOnSubmit'])} underline={underline} />
-);
+/** A row that gets these fields of its item, and what all rows of the kind have in common. */
+const rowOf =
+  (fields: readonly (keyof PlainItem)[], common?: Partial<RowProps>) =>
+  ({ data, underline }: Props) => <Row {...pick(data, fields)} {...common} underline={underline} />;
 
 /** With a date or still without one it is the same row: mounted anew, it would lose the focus. */
 const RowValue = ({ data, underline }: Props) =>
@@ -41,22 +41,6 @@ const RowValue = ({ data, underline }: Props) =>
   ) : (
     <Row underline={underline} {...data} />
   );
-
-const RowAddress = ({ data, underline }: Props) => (
-  <Row {...pick(data, [...TEXTS, 'onPress'])} doubleRow underline={underline} />
-);
-
-const RowHeading = ({ data, underline }: Props) => (
-  <Row {...pick(data, HEADING)} doubleRow underline={underline} />
-);
-
-const RowTags = ({ data, underline }: Props) => (
-  <Row
-    {...pick(data, ['type', 'tags', 'isRichTag', 'onPress'])}
-    leftContainerStyle={styles.roomForShadows}
-    underline={underline}
-  />
-);
 
 /** An empty row shows its input only after a press, so the person wants to type. */
 function RowCombined({ data, underline }: Props) {
@@ -72,18 +56,18 @@ function RowCombined({ data, underline }: Props) {
 
 /** Which fields of an item each kind hands to its `Row`, and what it settles itself. */
 export const ROW_KINDS: Record<PlainKind, ComponentType<Props>> = {
-  freeTitle: RowTitle,
-  freeDescription: RowDescription,
+  freeTitle: rowOf(FREE_TEXT),
+  freeDescription: rowOf([...FREE_TEXT, 'blurOnSubmit']),
   value: RowValue,
   toggle: RowSwitch,
   richDate: RowValue,
-  address: RowAddress,
-  header: RowHeading,
-  tags: RowTags,
+  address: rowOf([...TEXTS, 'onPress'], { doubleRow: true }),
+  header: rowOf(HEADING, { doubleRow: true }),
+  // The chips have shadows.
+  tags: rowOf(['type', 'tags', 'isRichTag', 'onPress'], { leftContainerStyle: { overflow: 'visible' } }),
   combined: RowCombined,
 };
 
 const styles = StyleSheet.create({
   dateStyle: { ...FontStyle.TITLE_NORMAL, color: Color.TRASH_BIN },
-  roomForShadows: { overflow: 'visible' },
 });
