@@ -1,8 +1,10 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { RootState } from '@/core/store/types';
 import { getPendingHomeInvite } from '@/data/homes/selectors';
 import type { HomeInvite } from '@/data/records';
+import { useIsMounted } from '@/ui/hooks/useIsMounted';
+import { useLatest } from '@/ui/hooks/useLatest';
 import { InviteOverlay } from './InviteOverlay';
 import { type ShareHomeInvitesProps, withShareHomeInvites } from './withShareHomeInvites';
 
@@ -23,34 +25,30 @@ export const CheckInvitesOverlay = withShareHomeInvites(function CheckInvitesOve
   const isOfferedByRoot = useSelector(
     (state: RootState) => homeInvite !== undefined && getPendingHomeInvite(state)?.id === homeInvite.id,
   );
-  const finish = useRef(onFinish);
-  finish.current = onFinish;
-
-  useEffect(() => {
-    let isMounted = true;
-    void fetchHomeInvites().then((invites) => {
-      if (!isMounted) return;
-      if (invites?.[0]) setHomeInvite(invites[0]);
-      else finish.current?.();
-    });
-    return () => {
-      isMounted = false;
-    };
-  }, [fetchHomeInvites]);
-
-  useEffect(() => {
-    if (!isOfferedByRoot) return;
+  const isMounted = useIsMounted();
+  const finish = useLatest(() => {
     setHomeInvite(undefined);
-    finish.current?.();
-  }, [isOfferedByRoot]);
+    onFinish?.();
+  });
+
+  useEffect(() => {
+    void fetchHomeInvites().then((invites) => {
+      if (!isMounted.current) return;
+      if (invites?.[0]) setHomeInvite(invites[0]);
+      else finish();
+    });
+  }, [fetchHomeInvites, isMounted, finish]);
+
+  useEffect(() => {
+    if (isOfferedByRoot) finish();
+  }, [isOfferedByRoot, finish]);
 
   if (!homeInvite || isOfferedByRoot) return null;
 
   /** Accepting may take the screen away. A sign-up must hear of the end all the same. */
   const answerWith = (operation: typeof acceptInvite | typeof declineInvite) => async () => {
     await operation({ inviteId: homeInvite.id });
-    setHomeInvite(undefined);
-    finish.current?.();
+    finish();
   };
 
   return (

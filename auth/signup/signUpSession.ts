@@ -1,10 +1,11 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { login } from '@/auth/login/login';
 import { requestAction } from '@/core/actions/toolkit';
 import { userId } from '@/core/session/selectors';
 import { dispatch, getState } from '@/core/store/storeRef';
 import type { LoginVariables } from '@/data/account/requests';
 import { SIGNED_UP } from '@/data/general/actions';
+import { useIsMounted } from '@/ui/hooks/useIsMounted';
 
 /** From the sign-in of a new account until `endSignUp`, the person is signed in but stays on the sign-up's screens. */
 
@@ -18,13 +19,7 @@ export const endSignUp = () => void dispatch(requestAction(SIGNED_UP)());
  */
 export function useSignUpLogin() {
   const [userAtStart] = useState(() => userId(getState()));
-  const isShown = useRef(false);
-  useEffect(() => {
-    isShown.current = true;
-    return () => {
-      isShown.current = false;
-    };
-  }, []);
+  const isMounted = useIsMounted();
 
   return async (credential: LoginVariables) => {
     const overtaken = {
@@ -33,6 +28,6 @@ export function useSignUpLogin() {
       },
     };
     await login({ ...credential, ...AS_NEW_ACCOUNT }, overtaken);
-    if (!isShown.current) endSignUp();
+    if (!isMounted.current) endSignUp();
   };
 }
