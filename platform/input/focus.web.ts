@@ -185,10 +185,12 @@ function showWhatTabReached({ key }: KeyboardEvent) {
 
 const SCROLL_KEY = /^((Page|Arrow)(Up|Down)|Home|End)$/;
 
-function findScroller(element: Element | null): Element | null {
+/** The view that scrolls up and down by itself, of those around the element. A pixel may be lost in rounding. */
+export function findScroller(element: Element | null): Element | null {
   if (!element) return null;
   const scrolls =
-    element.scrollHeight > element.clientHeight && /auto|scroll/.test(getComputedStyle(element).overflowY);
+    element.scrollHeight > element.clientHeight + 1 &&
+    /auto|scroll/.test(getComputedStyle(element).overflowY);
   return scrolls ? element : findScroller(element.parentElement);
 }
 

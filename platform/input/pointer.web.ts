@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import type { View, ViewProps } from 'react-native';
-import { isTextField } from './focus.web';
+import { findScroller, isTextField } from './focus.web';
 import { addPageStyles } from './parts/pageStyles.web';
 import type { PressSource, Tap, TapFilter, WheelZoom } from './pointer';
 
@@ -10,8 +10,6 @@ const DRAG_START = 8;
 const WHEEL_TO_DOUBLE = 300;
 const PINCH_TO_DOUBLE = 70;
 const LARGEST_STEP = 0.5;
-/** No stray tap comes later, in milliseconds. */
-const LONGEST_GUARD = 500;
 
 function listen(view: View | null, add: (node: HTMLElement, options: AddEventListenerOptions) => void) {
   if (!(view instanceof HTMLElement)) return undefined;
@@ -30,36 +28,38 @@ export function useTapFilter({ isStray, reach, onTap, onScroll }: TapFilter): Vi
     const options = { signal: listening.signal, capture: true };
     const shield = document.createElement('div');
     shield.dataset.testid = 'DoubleTapShield';
-    let met: Element | undefined;
-    let drops = false;
+    shield.style.cssText = `position: fixed; z-index: 9999; padding: ${reach}px; translate: -50% -50%`;
+    /** What the tap may press; nothing if it is stray. */
+    let met: Element | undefined = document.documentElement;
+    let frame = 0;
 
-    /** Follows what comes under the finger, frame by frame. */
+    /** Follows, frame by frame, what comes under the finger, until no tap there is stray any more. */
     const guard = (tap: Tap) => {
       const { x, y } = tap;
-      const target = shield.isConnected ? shield : document.elementFromPoint(x, y);
-      const now = { target: target ?? document.body, x, y, time: performance.now() };
-      if (!isStray(now)) shield.remove();
-      else if (!shield.isConnected) {
-        shield.style.cssText = `position: fixed; z-index: 9999; left: ${x - reach}px; top: ${y - reach}px; width: ${2 * reach}px; height: ${2 * reach}px`;
+      const isStrayOn = (target: Element | null) =>
+        isStray({ target: target ?? shield, x, y, time: performance.now() });
+      if (!isStrayOn(shield)) return shield.remove();
+      if (!shield.isConnected && isStrayOn(document.elementFromPoint(x, y))) {
+        Object.assign(shield.style, { left: `${x}px`, top: `${y}px` });
         document.body.append(shield);
       }
-      if (met === tap.target && now.time - tap.time < LONGEST_GUARD) requestAnimationFrame(() => guard(tap));
+      frame = requestAnimationFrame(() => guard(tap));
     };
     const begin = (event: PointerEvent) => {
       const { target, clientX: x, clientY: y, timeStamp: time } = event;
       const tap = { target: target as Element, x, y, time };
-      drops = target === shield || isStray(tap);
-      if (drops) return event.stopPropagation();
-      met = tap.target;
+      met = isStray(tap) ? undefined : tap.target;
+      if (!met) return event.stopPropagation();
       shield.remove();
+      cancelAnimationFrame(frame);
       onTap(tap);
       guard(tap);
     };
     const drop = (event: MouseEvent) => {
       const target = event.target as Element;
       // What a finger has closed as it left is gone, and the browser has its click press what lay behind.
-      const isMeant = !met || met.contains(target) || target.contains(met);
-      if ((!drops && isMeant) || !event.detail) return;
+      const isMeant = met && (met.contains(target) || target.contains(met));
+      if (isMeant || !event.detail) return;
       event.preventDefault();
       event.stopPropagation();
     };
@@ -141,18 +141,13 @@ export const listenToPresses = (view: View | null, listener: (source: PressSourc
     );
   });
 
-const scrolls = (node: Element | null): boolean =>
-  node !== null &&
-  ((node.scrollHeight > node.clientHeight + 1 && /auto|scroll/.test(getComputedStyle(node).overflowY)) ||
-    scrolls(node.parentElement));
-
 /** Hears a pinch on a touchpad, and the wheel unless it has something to scroll. */
 export const listenToWheelZoom = (view: View | null, listener: WheelZoom) =>
   listen(view, (node, options) => {
     const zoom = (event: WheelEvent) => {
       // A pinch comes as the wheel with Control held.
       const { ctrlKey, deltaX, deltaY, clientX, clientY } = event;
-      if (Math.abs(deltaX) >= Math.abs(deltaY) || (!ctrlKey && scrolls(event.target as Element))) return;
+      if (Math.abs(deltaX) >= Math.abs(deltaY) || (!ctrlKey && findScroller(event.target as Element))) return;
       event.preventDefault();
       const step = Math.min(LARGEST_STEP, Math.abs(deltaY) / (ctrlKey ? PINCH_TO_DOUBLE : WHEEL_TO_DOUBLE));
       const { left, top } = node.getBoundingClientRect();
