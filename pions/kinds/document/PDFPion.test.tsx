@@ -38,11 +38,15 @@ test('a document is renamed, but its name is never cleared', () => {
 });
 
 test('a document can become a receipt, unless that is cancelled meanwhile, and only once it has arrived', () => {
-  const { sent, change } = showItem(PDFPion, { ...manual, payload: { conversionCancelledAt: 'noon' } });
+  const { sent, change } = showItem(PDFPion, {
+    ...manual,
+    id: 'manual',
+    payload: { conversionCancelledAt: 'noon' },
+  });
   choose('Convert to receipt');
   const knownTexts = { conversionCancelledAt: ['noon'] };
   expect(sent(convertPion.fetch({ id: '' }))).toMatchObject([
-    { pion: { id: 'p', type: 'receipt', knownTexts } },
+    { pion: { id: 'manual', type: 'receipt', knownTexts, payload: { description: 'Manual' } } },
   ]);
 
   change({ id: 'other', file: { ...picked, fileIsPDF: false } });

@@ -61,7 +61,8 @@ export function PDFPion(props: PionKindProps) {
     // So the server refuses it if it arrives after its own cancelling.
     const known = payload?.conversionCancelledAt ?? null;
     const edit = {
-      payload: { conversionCancelledAt: known },
+      // Where a receipt shows what was written about it.
+      payload: { conversionCancelledAt: known, description: documentName },
       knownTexts: { conversionCancelledAt: [known] },
     };
     dispatch(convertPion.fetch({ id, type: PionTypes.RECEIPT, ...edit }, activityTab));
