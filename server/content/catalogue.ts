@@ -26,49 +26,6 @@ export interface Suggestion extends Drawing {
   tags: { id: null; title: string }[];
 }
 
-/** A document or receipt worth keeping. `title` is the folder that it belongs in. */
-export interface DocumentSuggestion extends Suggestion {
-  payload: Drawing & { _key: string; pionTitle: string; text: string };
-}
-
-/** The payload of a to-do tile. */
-export interface Todo {
-  actionType: string;
-  pionType?: string;
-  title: string;
-  content: string;
-  greenButtonText: string;
-  redButtonText: string;
-}
-
-/** The payload of a tip. */
-export interface Tip {
-  actionType: 'navigation';
-  toScreen: string;
-  title: string;
-  content: string;
-}
-
-export interface Article {
-  id: string;
-  title: string;
-  subtitle: string;
-  image: { id: string; address: string };
-  url: string;
-  order: number;
-  orderDate: string;
-}
-
-export interface SuggestedAction {
-  /** The same in both languages. */
-  id: string;
-  title: string;
-  icon: string;
-  order: number;
-  pinToBottom: boolean;
-  action: { type: 'deeplink'; value: string };
-}
-
 const content = readContent(import.meta.dirname);
 
 /** Letter case and accents do not matter to a search: "kok" finds "Kök". */
@@ -200,22 +157,13 @@ export function searchTitles(reader: Reader, query: string, contains = false): S
     .map(({ folder }) => suggestion(reader, folder));
 }
 
-export const documentSuggestions = (reader: Reader, pionType: string): DocumentSuggestion[] =>
+/** Documents or receipts worth keeping. The `title` of each is the folder that it belongs in. */
+export const documentSuggestions = (reader: Reader, pionType: string) =>
   Object.entries(content.documents[pionType] ?? {}).map(([key, document]) => {
-    const folder = suggestion(reader, folderNamed(document.folder));
-    const { placeholderImage, placeholderImageSvg, backgroundColor } = folder;
+    const folder = folderNamed(document.folder);
     const name = document[reader.language];
-    return {
-      ...folder,
-      payload: {
-        _key: key,
-        pionTitle: name,
-        text: name,
-        placeholderImage,
-        placeholderImageSvg,
-        backgroundColor,
-      },
-    };
+    const payload = { _key: key, pionTitle: name, text: name, ...picture(reader, folder.drawing) };
+    return { ...suggestion(reader, folder), payload };
   });
 
 const brands = content.brands.map((title) => ({ title, folded: fold(title) }));
@@ -229,28 +177,23 @@ export function productBrands(query: string): { id: string; title: string }[] {
   return [...new Set([...first, ...later])].map(({ title }) => ({ id: title, title }));
 }
 
-const todoText = ({ language }: Reader, todo: (typeof content.todos)[number]): Todo => {
-  const { title, content: about, yes, no } = todo[language];
-  return {
-    actionType: todo.actionType,
-    ...(todo.pionType && { pionType: todo.pionType }),
-    title,
-    content: about,
-    greenButtonText: yes,
-    redButtonText: no,
-  };
-};
-
-/** The tiles that a folder with these tags starts with. */
-export function todosFor(reader: Reader, tagTitles: string[]): Todo[] {
+/** The tiles that a folder with these tags starts with, as their payloads. */
+export function todosFor({ language }: Reader, tagTitles: string[]) {
   const tags = new Set(tagTitles.map((title) => byName.get(fold(title))?.en));
   return content.todos
     .filter((todo) => todo.tags.some((tag) => tags.has(tag)))
-    .map((todo) => todoText(reader, todo));
+    .map(({ actionType, pionType, [language]: { title, content: about, yes, no } }) => ({
+      actionType,
+      ...(pionType && { pionType }),
+      title,
+      content: about,
+      greenButtonText: yes,
+      redButtonText: no,
+    }));
 }
 
 /** Advice for the folder of this title; most folders have none. */
-export function tipsFor(reader: Reader, title: string): Tip[] {
+export function tipsFor(reader: Reader, title: string) {
   const folder = byName.get(fold(title));
   return content.tips
     .filter((tip) => tip.folder === folder?.en)
@@ -258,7 +201,7 @@ export function tipsFor(reader: Reader, title: string): Tip[] {
 }
 
 /** Newest first. */
-export const articles = (reader: Reader): Article[] =>
+export const articles = (reader: Reader) =>
   content.articles.map(({ key, date, ...texts }, order) => {
     const image = `${reader.origin}/bucket/articles/${key}.webp`;
     const { title, subtitle } = texts[reader.language];
@@ -279,7 +222,8 @@ export const articleText = (key: string, language: Language) =>
 /** The app reads only what follows the question mark; the host is never called. */
 const deepLink = (query: string) => `https://vorla.example/?${query}`;
 
-export const suggestedActions = (reader: Reader, homeId: string): SuggestedAction[] =>
+/** The `id` of each is the same in both languages. */
+export const suggestedActions = (reader: Reader, homeId: string) =>
   content.actions.map(({ key, icon, link, pinToBottom = false, ...title }, order) => ({
     id: key,
     title: title[reader.language],

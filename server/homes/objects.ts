@@ -1,5 +1,4 @@
 import { languageOf } from '../accounts/objects.ts';
-import type { Article } from '../content/catalogue.ts';
 import type { HomeRow } from '../db/rows.ts';
 import type { Types } from '../operations.ts';
 import { groupBy, ids, json, reference, related } from '../related.ts';
@@ -22,8 +21,8 @@ export const SECTIONS = [
 export const types: Types = {
   FeedArticle: {
     hidden: () => false,
-    createdAt: (article: Article) => article.orderDate,
-    updatedAt: (article: Article) => article.orderDate,
+    createdAt: (article) => article.orderDate,
+    updatedAt: (article) => article.orderDate,
   },
   Home: {
     ...Object.fromEntries(SECTIONS.map((name) => [name, (home) => json(home, 'sections')[name] ?? {}])),

@@ -1,10 +1,9 @@
-/** Answers what is wrong with a value, in words that lead to the place, or nothing. */
-export type Test = (value: unknown, at: string) => string | undefined;
+/** Answers the value as it was to be, or throws what is wrong with it, in words that lead to the place. */
+export type Read<T> = (value: unknown, at: string) => T;
 
-const firstProblem = (problems: Iterable<string | undefined>) => {
-  for (const problem of problems) if (problem) return problem;
-  return undefined;
-};
+function wrong(problem: string): never {
+  throw new Error(problem);
+}
 
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
@@ -15,50 +14,51 @@ const nameOf = (entry: unknown, index: number) =>
     ? `"${entry.en ?? entry.key}"`
     : `number ${index + 1}`;
 
-export const text: Test = (value, at) =>
-  typeof value === 'string' && value.trim() !== '' ? undefined : `${at} must be a text`;
+export const text: Read<string> = (value, at) =>
+  typeof value === 'string' && value.trim() !== '' ? value : wrong(`${at} must be a text`);
 
-export const flag: Test = (value, at) =>
-  typeof value === 'boolean' ? undefined : `${at} must be true or false`;
+export const flag: Read<boolean> = (value, at) =>
+  typeof value === 'boolean' ? value : wrong(`${at} must be true or false`);
 
-export const textOrFlag: Test = (value, at) =>
-  text(value, at) && flag(value, at) ? `${at} has no value` : undefined;
+export const textOrFlag: Read<string | boolean> = (value, at) =>
+  typeof value === 'boolean' ? value : text(value, at);
 
 export const optional =
-  (test: Test): Test =>
+  <T>(read: Read<T>): Read<T | undefined> =>
   (value, at) =>
-    value === undefined ? undefined : test(value, at);
+    value === undefined ? undefined : read(value, at);
 
 export const oneOf =
-  (names: { has(name: string): boolean }, file: string): Test =>
+  (names: { has(name: string): boolean }, file: string): Read<string> =>
   (value, at) =>
     typeof value === 'string' && names.has(value)
-      ? undefined
-      : `${at} is ${JSON.stringify(value)}, which ${file} does not have`;
+      ? value
+      : wrong(`${at} is ${JSON.stringify(value)}, which ${file} does not have`);
 
 export const list =
-  (test: Test): Test =>
+  <T>(read: Read<T>): Read<T[]> =>
   (value, at) =>
     Array.isArray(value)
-      ? firstProblem(value.map((entry, index) => test(entry, `${at}, ${nameOf(entry, index)}`)))
-      : `${at} must be a list`;
+      ? value.map((entry, index) => read(entry, `${at}, ${nameOf(entry, index)}`))
+      : wrong(`${at} must be a list`);
+
+const entriesOf = (value: unknown, at: string) =>
+  isRecord(value) ? Object.entries(value) : wrong(`${at} must be a table`);
 
 export const table =
-  (test: Test): Test =>
+  <T>(read: Read<T>): Read<Record<string, T>> =>
   (value, at) =>
-    isRecord(value)
-      ? firstProblem(Object.entries(value).map(([key, entry]) => test(entry, `${at}, "${key}"`)))
-      : `${at} must be a table`;
+    Object.fromEntries(entriesOf(value, at).map(([key, entry]) => [key, read(entry, `${at}, "${key}"`)]));
 
 /** Exactly these fields: a misspelt one is told, not ignored. */
 export const record =
-  (fields: Record<string, Test>): Test =>
-  (value, at) =>
-    isRecord(value)
-      ? firstProblem([
-          ...Object.keys(value).map((key) =>
-            key in fields ? undefined : `${at}: there is no field "${key}"`,
-          ),
-          ...Object.entries(fields).map(([key, test]) => test(value[key], `${at}: "${key}"`)),
-        ])
-      : `${at} must be a record`;
+  <T extends object>(fields: { [Name in keyof T]: Read<T[Name]> }): Read<T> =>
+  (value, at) => {
+    const given = new Map(entriesOf(value, at));
+    for (const key of given.keys()) if (!(key in fields)) wrong(`${at}: there is no field "${key}"`);
+    const read = Object.entries<Read<unknown>>(fields).map(([key, readField]) => [
+      key,
+      readField(given.get(key), `${at}: "${key}"`),
+    ]);
+    return Object.fromEntries(read);
+  };

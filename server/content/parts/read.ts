@@ -1,10 +1,10 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Language } from '../../messages.ts';
-import { flag, list, oneOf, optional, record, type Test, table, text, textOrFlag } from './check.ts';
+import { flag, list, oneOf, optional, type Read, record, table, text, textOrFlag } from './check.ts';
 
 export type Texts = Record<Language, string>;
-export type OnBoardingMode = 'rooms' | 'kitchen' | 'garage' | 'other';
+export type OnBoardingMode = keyof ReturnType<typeof readContent>['lists']['onBoarding'];
 
 /** A folder that homes often have. `tags` are the English names of the folders that it is found under. */
 export interface Folder extends Texts {
@@ -13,81 +13,39 @@ export interface Folder extends Texts {
   words: string[];
 }
 
-interface TodoTexts {
-  title: string;
-  content: string;
-  yes: string;
-  no: string;
-}
-
-interface Files {
-  drawings: Record<string, { background: string; ink: string; drawings: string[] }>;
-  folders: { tags: string[]; titles: (Texts & { drawing: string; words?: string[] })[] }[];
-  lists: { specialCases: string[]; priority: string[]; onBoarding: Record<OnBoardingMode, string[]> };
-  documents: Record<string, Record<string, Texts & { folder: string }>>;
-  brands: string[];
-  todos: ({ actionType: string; pionType?: string; tags: string[] } & Record<Language, TodoTexts>)[];
-  tips: ({ folder: string; screen: string } & Record<Language, { title: string; content: string }>)[];
-  articles: ({ key: string; date: string; drawing: string } & Record<
-    Language,
-    { title: string; subtitle: string; body: string[] }
-  >)[];
-  actions: (Texts & { key: string; icon: string; link: string; pinToBottom?: boolean })[];
-  'home-options': Record<string, (Texts & { value: string | boolean })[]>;
-  tutorials: {
-    key: string;
-    en: string;
-    sv: string;
-    about: Texts;
-    pages: (Texts & { drawings: string[] })[];
-  }[];
-}
-
-export interface Content extends Omit<Files, 'drawings' | 'folders'> {
-  /** Drawing to the colour that goes behind it. */
-  colours: Map<string, string>;
-  /** By English name, in the order of the file. */
-  folders: Map<string, Folder>;
-}
-
 const both = { en: text, sv: text };
-const bothOf = (test: Test) => ({ en: test, sv: test });
+const bothOf = <T>(read: Read<T>) => ({ en: read, sv: read });
 
 /** Reads every file of the folder; whatever is wrong in one stops here, with its place. */
-export function readContent(directory: string): Content {
-  const refuse = (name: keyof Files, problem: string | undefined) => {
-    if (problem) throw new Error(`The content in ${join(directory, name)}.json cannot be used: ${problem}.`);
-  };
-  const read = <Name extends keyof Files>(name: Name, test: Test): Files[Name] => {
-    let json: unknown;
+export function readContent(directory: string) {
+  const read = <T>(name: string, content: Read<T>): T => {
+    const file = join(directory, `${name}.json`);
     try {
-      json = JSON.parse(readFileSync(join(directory, `${name}.json`), 'utf8'));
+      return content(JSON.parse(readFileSync(file, 'utf8')), name);
     } catch (error) {
-      refuse(name, (error as Error).message);
+      throw new Error(`The content in ${file} cannot be used: ${(error as Error).message}.`);
     }
-    refuse(name, test(json, name));
-    return json as Files[Name];
   };
 
-  const drawings = read('drawings', table(record({ background: text, ink: text, drawings: list(text) })));
+  const tints = read('drawings', table(record({ background: text, ink: text, drawings: list(text) })));
+  /** Drawing to the colour that goes behind it. */
   const colours = new Map(
-    Object.values(drawings).flatMap((tint) =>
+    Object.values(tints).flatMap((tint) =>
       tint.drawings.map((drawing) => [drawing, tint.background] as const),
     ),
   );
   const drawing = oneOf(colours, 'drawings.json');
 
-  const folderGroups = read(
-    'folders',
-    list(
-      record({ tags: list(text), titles: list(record({ ...both, drawing, words: optional(list(text)) })) }),
-    ),
-  );
+  /** By English name, in the order of the file. */
   const folders = new Map<string, Folder>();
-  for (const { tags, titles } of folderGroups)
-    for (const { words = [], ...title } of titles) folders.set(title.en, { ...title, words, tags });
   const folder = oneOf(folders, 'folders.json');
-  for (const { tags } of folderGroups) refuse('folders', list(folder)(tags, 'a list of "tags"'));
+  const title = record({ ...both, drawing, words: optional(list(text)) });
+  read('folders', (value, at) => {
+    const groups = list(record({ tags: list(text), titles: list(title) }))(value, at);
+    for (const { tags, titles } of groups)
+      for (const { words = [], ...texts } of titles) folders.set(texts.en, { ...texts, words, tags });
+    for (const { tags } of groups) list(folder)(tags, 'a list of "tags"');
+  });
 
   return {
     colours,
