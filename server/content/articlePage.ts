@@ -1,7 +1,5 @@
+import { Html, html } from '../http/page.ts';
 import { articleText } from './catalogue.ts';
-
-const ENTITIES: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };
-const escaped = (text: string) => text.replace(/[&<>"]/g, (sign) => ENTITIES[sign] as string);
 
 // A phone is to hold the longest word of a Swedish title.
 const STYLE = `body{margin:0;background:#f7f6f2;color:#222;font:18px/1.6 system-ui,sans-serif}
@@ -15,17 +13,16 @@ export function articlePage(name: string, origin: string): string | undefined {
   const [, key = '', language] = /^([\w-]+)_(en|sv)\.html$/.exec(name) ?? [];
   const text = language && articleText(key, language as 'en' | 'sv');
   if (!text) return undefined;
-  return `<!doctype html>
+  return html`<!doctype html>
 <html lang="${language}">
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width">
-<title>${escaped(text.title)}</title>
-<style>${STYLE}</style>
+<title>${text.title}</title>
+<style>${new Html(STYLE)}</style>
 <main>
-<img src="${escaped(origin)}/bucket/articles/${key}.webp" alt="">
-<h1>${escaped(text.title)}</h1>
-<p class="subtitle">${escaped(text.subtitle)}</p>
-${text.body.map((paragraph) => `<p>${escaped(paragraph)}</p>`).join('\n')}
-</main>
-`;
+<img src="${origin}/bucket/articles/${key}.webp" alt="">
+<h1>${text.title}</h1>
+<p class="subtitle">${text.subtitle}</p>
+${text.body.map((paragraph) => html`<p>${paragraph}</p>`)}
+</main>`.text;
 }
