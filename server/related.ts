@@ -1,11 +1,12 @@
 import type { Context } from './context.ts';
+import type { Row } from './db/database.ts';
 import { extrasOf } from './db/together.ts';
 
 /**
  * What belongs to a row, read once for all rows that came out of the database together. So a list costs the same
  * number of queries whether it has two rows or two hundred, and nothing has to wait.
  *
- *   Card: { pions: related((cards, { db }) => groupBy(db.all('SELECT ... WHERE card_id IN (SELECT value FROM json_each(?))', ids(cards)), 'card_id'), []) }
+ *   Card: { pions: belonging('card_id', 'SELECT * FROM pions WHERE card_id IN (SELECT value FROM json_each(?))') }
  */
 export function related<Source extends { id: string }, Value>(
   read: (rows: readonly Source[], context: Context) => Map<string, Value>,
@@ -28,23 +29,17 @@ export function related<Source extends { id: string }, Value>(
 
 /** The row that a column of this row names: `image: reference('files', 'image_id')`. */
 export const reference = (table: string, column: string) =>
-  related<{ id: string } & Record<string, unknown>, object>((rows, { db }) => {
-    const wanted = [
-      ...new Set(rows.map((row) => row[column]).filter((id) => id !== null && id !== undefined)),
-    ];
+  related<{ id: string } & Record<string, unknown>, object | undefined>((rows, { db }) => {
+    const wanted = [...new Set(rows.flatMap((row) => row[column] ?? []))];
     if (wanted.length === 0) return new Map();
-    const targets = new Map(
-      db
-        .all<{ id: string }>(`SELECT * FROM ${table} WHERE id IN (SELECT value FROM json_each(?))`, wanted)
-        .map((row) => [row.id, row]),
-    );
-    return new Map(
-      rows.flatMap((row) => {
-        const target = targets.get(row[column] as string);
-        return target ? [[row.id, target] as const] : [];
-      }),
-    );
+    const sql = `SELECT * FROM ${table} WHERE id IN (SELECT value FROM json_each(?))`;
+    const targets = keyBy(db.all<{ id: string }>(sql, wanted), 'id');
+    return new Map(rows.map((row) => [row.id, targets.get(row[column] as string)]));
   });
+
+/** The rows that belong to each: `sql` is given the ids of all, and `column` of what it finds names one of them. */
+export const belonging = <R extends object = Row>(column: keyof R & string, sql: string) =>
+  related<{ id: string }, R[]>((rows, { db }) => groupBy(db.all<R>(sql, ids(rows)), column), []);
 
 export const ids = (rows: readonly { id: string }[]) => rows.map(({ id }) => id);
 
@@ -59,6 +54,10 @@ export function groupBy<R extends object>(rows: readonly R[], column: keyof R & 
   }
   return groups;
 }
+
+/** The same, where each text stands in one row only. */
+export const keyBy = <R extends object>(rows: readonly R[], column: keyof R & string) =>
+  new Map(rows.map((row) => [row[column] as string, row]));
 
 /** The JSON text in a column as a value; each is read once. Objects pass through. */
 // biome-ignore lint/suspicious/noExplicitAny: a payload can hold anything

@@ -2,7 +2,7 @@ import type { Context } from '../context.ts';
 import type { UserRow } from '../db/rows.ts';
 import { largeUrlOf } from '../files/objects.ts';
 import type { FieldResolver, Types } from '../operations.ts';
-import { groupBy, ids, json, reference, related } from '../related.ts';
+import { belonging, json, reference } from '../related.ts';
 
 /** Of other members people see only id, names, e-mail, image, role and source. */
 const own =
@@ -25,17 +25,10 @@ export const types: Types = {
     hasPassword: own((user) => user.password_hash !== null),
     settings: own((user) => json(user, 'settings')),
     homes: own(
-      related<UserRow, object[]>(
-        (users, { db }) =>
-          groupBy(
-            db.all<{ user_id: string }>(
-              `SELECT homes.*, user_id FROM home_members JOIN homes ON homes.id = home_id
-               WHERE user_id IN (SELECT value FROM json_each(?)) ORDER BY position, joined_at`,
-              ids(users),
-            ),
-            'user_id',
-          ),
-        [],
+      belonging(
+        'user_id',
+        `SELECT homes.*, user_id FROM home_members JOIN homes ON homes.id = home_id
+         WHERE user_id IN (SELECT value FROM json_each(?)) ORDER BY position, joined_at`,
       ),
     ),
   },

@@ -3,6 +3,7 @@ import type { Services } from '../context.ts';
 import { newId, titled, titleKey } from '../db/ids.ts';
 import type { CardRow } from '../db/rows.ts';
 import { refuse } from '../errors.ts';
+import { keyBy } from '../related.ts';
 
 // No two folders of a home have the same title, whatever its case and spacing. Any number can have none.
 
@@ -70,7 +71,7 @@ export function cardsByAnyName(
     homeId,
     [...keys.values()].flat(),
   );
-  const byKey = new Map(cards.map((card) => [card.title_key, card]));
+  const byKey = keyBy(cards, 'title_key');
   return new Map(
     [...keys].map(([title, names]) => [title, names.map((key) => byKey.get(key)).find(Boolean)]),
   );

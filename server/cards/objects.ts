@@ -3,7 +3,7 @@ import { type Drawing, drawingOf } from '../content/catalogue.ts';
 import type { Context } from '../context.ts';
 import type { CardRow, PionRow } from '../db/rows.ts';
 import type { FieldResolver, Types } from '../operations.ts';
-import { groupBy, ids, json, reference, related } from '../related.ts';
+import { belonging, json, keyBy, reference, related } from '../related.ts';
 
 interface News {
   id: string;
@@ -19,29 +19,27 @@ interface News {
  * What waits in each folder for the person who asks. A folder counts as read once it was opened; one's own, and those
  * from before one joined, always do.
  */
-const newsOf = related<CardRow, News>(
-  (cards, { db, userId }) =>
-    new Map(
-      db
-        .all<News>(
-          `SELECT cards.id,
-             cards.owner_id IS NOT ?1
-               AND cards.created_at > (SELECT joined_at FROM home_members WHERE home_id = cards.home_id AND user_id = ?1)
-               AND NOT EXISTS (SELECT 1 FROM card_visits WHERE user_id = ?1 AND card_id = cards.id) AS unread,
-             (SELECT count(*) FROM pions WHERE card_id = cards.id AND type = 'action') AS todos,
-             count(*) FILTER (WHERE type = 'tip') AS tips,
-             count(*) FILTER (WHERE type NOT IN ('action', 'tip')
-               AND (auto_created OR (SELECT role FROM users WHERE id = pions.owner_id) >= 3)) AS from_service,
-             max(pions.row) FILTER (WHERE type NOT IN ('action', 'tip') AND confirmed) AS latest
-           FROM cards LEFT JOIN pions ON card_id = cards.id
-             AND (type < 'card' OR type > 'card') -- two stretches of the index, around a tag's thousands of folders
-             AND EXISTS (SELECT 1 FROM unseen_pions WHERE user_id = ?1 AND pion_id = pions.id)
-           WHERE cards.row IN (SELECT value FROM json_each(?2)) GROUP BY cards.row`,
-          userId,
-          cards.map(({ row }) => row),
-        )
-        .map((news) => [news.id, news]),
+const newsOf = related<CardRow, News>((cards, { db, userId }) =>
+  keyBy(
+    db.all<News>(
+      `SELECT cards.id,
+         cards.owner_id IS NOT ?1
+           AND cards.created_at > (SELECT joined_at FROM home_members WHERE home_id = cards.home_id AND user_id = ?1)
+           AND NOT EXISTS (SELECT 1 FROM card_visits WHERE user_id = ?1 AND card_id = cards.id) AS unread,
+         (SELECT count(*) FROM pions WHERE card_id = cards.id AND type = 'action') AS todos,
+         count(*) FILTER (WHERE type = 'tip') AS tips,
+         count(*) FILTER (WHERE type NOT IN ('action', 'tip')
+           AND (auto_created OR (SELECT role FROM users WHERE id = pions.owner_id) >= 3)) AS from_service,
+         max(pions.row) FILTER (WHERE type NOT IN ('action', 'tip') AND confirmed) AS latest
+       FROM cards LEFT JOIN pions ON card_id = cards.id
+         AND (type < 'card' OR type > 'card') -- two stretches of the index, around a tag's thousands of folders
+         AND EXISTS (SELECT 1 FROM unseen_pions WHERE user_id = ?1 AND pion_id = pions.id)
+       WHERE cards.row IN (SELECT value FROM json_each(?2)) GROUP BY cards.row`,
+      userId,
+      cards.map(({ row }) => row),
     ),
+    'id',
+  ),
 );
 
 const count =
@@ -69,17 +67,10 @@ export const cardFields: Types[string] = {
   actionPionsCount: count('todos'),
   unreadTipPionsCount: count('tips'),
   unreadVorlaCreatedPionsCount: count('from_service'),
-  tags: related<CardRow, object[]>(
-    (cards, { db }) =>
-      groupBy(
-        db.all<{ tagged: string }>(
-          `SELECT cards.*, reference_id AS tagged FROM pions JOIN cards ON cards.id = card_id
-           WHERE reference_id IN (SELECT value FROM json_each(?)) ORDER BY reference_position`,
-          ids(cards),
-        ),
-        'tagged',
-      ),
-    [],
+  tags: belonging(
+    'tagged',
+    `SELECT cards.*, reference_id AS tagged FROM pions JOIN cards ON cards.id = card_id
+     WHERE reference_id IN (SELECT value FROM json_each(?)) ORDER BY reference_position`,
   ),
   image: cover,
   headerImage: cover,
@@ -89,24 +80,14 @@ export const cardFields: Types[string] = {
   latestUnreadPion: related<CardRow, PionRow>((cards, context) => {
     const latest = cards.flatMap((card) => newsOf(card, {}, context)?.latest ?? []);
     if (latest.length === 0) return new Map();
-    return new Map(
-      context.db
-        .all<PionRow>('SELECT * FROM pions WHERE row IN (SELECT value FROM json_each(?))', latest)
-        .map((pion) => [pion.card_id as string, pion]),
-    );
+    const sql = 'SELECT * FROM pions WHERE row IN (SELECT value FROM json_each(?))';
+    return keyBy(context.db.all<PionRow>(sql, latest), 'card_id');
   }),
   /** Content in its order; to-dos and tips are asked for by themselves. */
-  pions: related<CardRow, PionRow[]>(
-    (cards, { db }) =>
-      groupBy(
-        db.all<PionRow>(
-          `SELECT * FROM pions WHERE card_id IN (SELECT value FROM json_each(?)) AND type NOT IN ('action', 'tip')
-           ORDER BY card_id, position, row`,
-          ids(cards),
-        ),
-        'card_id',
-      ),
-    [],
+  pions: belonging(
+    'card_id',
+    `SELECT * FROM pions WHERE card_id IN (SELECT value FROM json_each(?)) AND type NOT IN ('action', 'tip')
+     ORDER BY card_id, position, row`,
   ),
 };
 

@@ -1,7 +1,7 @@
 import type { Context } from '../context.ts';
 import type { FileRow } from '../db/rows.ts';
 import type { Types } from '../operations.ts';
-import { groupBy, ids, json, related } from '../related.ts';
+import { belonging, ids, json, keyBy, related } from '../related.ts';
 import type { SceneNote } from './parts/notes.ts';
 import type { SizeName, Sizes } from './parts/pictures.ts';
 
@@ -12,16 +12,9 @@ export const FILE_TYPES: Record<FileRow['kind'], string> = {
   scene: 'ARSceneFile',
 };
 
-const pages = related<FileRow, FileRow[]>(
-  (files, { db }) =>
-    groupBy(
-      db.all<FileRow>(
-        'SELECT * FROM files WHERE parent_id IN (SELECT value FROM json_each(?)) ORDER BY parent_id, page',
-        ids(files),
-      ),
-      'parent_id',
-    ),
-  [],
+const pages = belonging<FileRow>(
+  'parent_id',
+  'SELECT * FROM files WHERE parent_id IN (SELECT value FROM json_each(?)) ORDER BY parent_id, page',
 );
 
 /** The pictures of the pages: of an image itself, of a document those made from it. */
@@ -65,22 +58,20 @@ export const mediumUrl = size('medium');
 
 /** The pion or folder that a file lies in. A profile picture is seen beyond its home, but where it lies is not. */
 const holder = (table: 'pions' | 'cards') =>
-  related<FileRow, object>(
-    (files, { db, userId }) =>
-      new Map(
-        db
-          .all<{ file_id: string }>(
-            `SELECT ${table}.*, files.id AS file_id FROM files
+  related<FileRow, object>((files, { db, userId }) =>
+    keyBy(
+      db.all<{ file_id: string }>(
+        `SELECT ${table}.*, files.id AS file_id FROM files
              LEFT JOIN files document ON document.id = files.parent_id
              JOIN pions ON pions.id = coalesce(files.pion_id, document.pion_id)
              JOIN home_members member ON member.home_id = pions.home_id AND member.user_id = ?
              ${table === 'cards' ? 'JOIN cards ON cards.id = card_id' : ''}
              WHERE files.id IN (SELECT value FROM json_each(?))`,
-            userId,
-            ids(files),
-          )
-          .map((row) => [row.file_id, row]),
+        userId,
+        ids(files),
       ),
+      'file_id',
+    ),
   );
 
 /**
@@ -93,10 +84,9 @@ const notes = related<FileRow, object[]>((scenes, { db, access, userId }) => {
     image && (image.home_id ? homes.includes(image.home_id) : image.owner_id === userId) ? image : null;
   const notesOf = (scene: FileRow): SceneNote[] => json(scene, 'notes') ?? [];
   const named = scenes.flatMap(notesOf).map((note) => note.file);
-  const images = new Map(
-    db
-      .all<FileRow>('SELECT * FROM files WHERE id IN (SELECT value FROM json_each(?))', named)
-      .map((image) => [image.id, image]),
+  const images = keyBy(
+    db.all<FileRow>('SELECT * FROM files WHERE id IN (SELECT value FROM json_each(?))', named),
+    'id',
   );
   return new Map(
     scenes.map((scene) => [

@@ -1,7 +1,7 @@
 import { languageOf } from '../accounts/objects.ts';
 import type { HomeRow } from '../db/rows.ts';
 import type { Types } from '../operations.ts';
-import { groupBy, ids, json, reference, related } from '../related.ts';
+import { belonging, groupBy, ids, json, reference, related } from '../related.ts';
 
 /** The facts of a home, kept together in the column `sections`. */
 export const SECTIONS = [
@@ -34,18 +34,11 @@ export const types: Types = {
     language: languageOf,
     owner: reference('users', 'owner_id'),
     image: reference('files', 'image_id'),
-    images: related<HomeRow, object[]>(
-      (homes, { db }) =>
-        groupBy(
-          db.all<{ gallery: string }>(
-            `SELECT files.*, home_images.home_id AS gallery, home_images.position AS order_in_home
-             FROM home_images JOIN files ON files.id = file_id
-             WHERE home_images.home_id IN (SELECT value FROM json_each(?)) ORDER BY home_images.position`,
-            ids(homes),
-          ),
-          'gallery',
-        ),
-      [],
+    images: belonging(
+      'gallery',
+      `SELECT files.*, home_images.home_id AS gallery, home_images.position AS order_in_home
+       FROM home_images JOIN files ON files.id = file_id
+       WHERE home_images.home_id IN (SELECT value FROM json_each(?)) ORDER BY home_images.position`,
     ),
     /** The shortcuts of the person who asks. */
     tags: related<HomeRow, object[]>(
@@ -61,28 +54,14 @@ export const types: Types = {
         ),
       [],
     ),
-    users: related<HomeRow, object[]>(
-      (homes, { db }) =>
-        groupBy(
-          db.all<{ home_id: string }>(
-            `SELECT users.*, home_id FROM home_members JOIN users ON users.id = user_id
-             WHERE home_id IN (SELECT value FROM json_each(?)) ORDER BY joined_at`,
-            ids(homes),
-          ),
-          'home_id',
-        ),
-      [],
+    users: belonging(
+      'home_id',
+      `SELECT users.*, home_id FROM home_members JOIN users ON users.id = user_id
+       WHERE home_id IN (SELECT value FROM json_each(?)) ORDER BY joined_at`,
     ),
-    cards: related<HomeRow, object[]>(
-      (homes, { db }) =>
-        groupBy(
-          db.all<{ home_id: string }>(
-            'SELECT * FROM cards WHERE home_id IN (SELECT value FROM json_each(?)) ORDER BY home_id, sort_key, row',
-            ids(homes),
-          ),
-          'home_id',
-        ),
-      [],
+    cards: belonging(
+      'home_id',
+      'SELECT * FROM cards WHERE home_id IN (SELECT value FROM json_each(?)) ORDER BY home_id, sort_key, row',
     ),
   },
 };

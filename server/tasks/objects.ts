@@ -1,32 +1,18 @@
-import type { AssetRow, CardRow, FileRow, TaskListRow, TaskRow } from '../db/rows.ts';
+import type { AssetRow, FileRow, TaskRow } from '../db/rows.ts';
 import type { Types } from '../operations.ts';
-import { groupBy, ids, json, reference, related } from '../related.ts';
+import { belonging, ids, json, keyBy, reference, related } from '../related.ts';
 import type { StatusUpdate } from './assets.ts';
 
 const cardsBy = (table: 'task_cards' | 'asset_cards', column: 'task_id' | 'asset_id', order: string) =>
-  related<{ id: string }, object[]>(
-    (rows, { db }) =>
-      groupBy(
-        db.all<CardRow & { thing: string }>(
-          `SELECT cards.*, link.${column} AS thing FROM ${table} link JOIN cards ON cards.id = card_id
-           WHERE link.${column} IN (SELECT value FROM json_each(?)) ORDER BY ${order}`,
-          ids(rows),
-        ),
-        'thing',
-      ),
-    [],
+  belonging(
+    'thing',
+    `SELECT cards.*, link.${column} AS thing FROM ${table} link JOIN cards ON cards.id = card_id
+     WHERE link.${column} IN (SELECT value FROM json_each(?)) ORDER BY ${order}`,
   );
 
-const tasksOf = related<TaskListRow, TaskRow[]>(
-  (lists, { db }) =>
-    groupBy(
-      db.all<TaskRow>(
-        'SELECT * FROM tasks WHERE list_id IN (SELECT value FROM json_each(?)) ORDER BY list_id, position',
-        ids(lists),
-      ),
-      'list_id',
-    ),
-  [],
+const tasksOf = belonging(
+  'list_id',
+  'SELECT * FROM tasks WHERE list_id IN (SELECT value FROM json_each(?)) ORDER BY list_id, position',
 );
 
 /** With the pictures that are still in the asset's home. */
@@ -36,7 +22,7 @@ const statusUpdatesOf = related<AssetRow, object[]>((assets, { db }) => {
     `SELECT * FROM files WHERE id IN (SELECT value FROM json_each(?)) AND kind = 'image'`,
     assets.flatMap(updates).flatMap(({ images }) => images),
   );
-  const byId = new Map(files.map((file) => [file.id, file]));
+  const byId = keyBy(files, 'id');
   return new Map(
     assets.map((asset) => [
       asset.id,

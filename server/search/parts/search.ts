@@ -2,6 +2,7 @@ import type { Context } from '../../context.ts';
 import type { Database, Value } from '../../db/database.ts';
 import { keyBeginning } from '../../db/ids.ts';
 import type { CardRow, FileRow, PionRow } from '../../db/rows.ts';
+import { keyBy } from '../../related.ts';
 import { matchOf } from '../match.ts';
 
 export interface SearchQuery {
@@ -92,7 +93,7 @@ function withPions(db: Database, files: FileRow[]) {
     'SELECT * FROM pions WHERE id IN (SELECT value FROM json_each(?))',
     files.map((file) => file.pion_id),
   );
-  const byId = new Map(inMilliseconds(pions).map((pion) => [pion.id, pion]));
+  const byId = keyBy(inMilliseconds(pions), 'id');
   return files.map((file) => Object.assign(file, { pion: byId.get(file.pion_id as string) }));
 }
 
