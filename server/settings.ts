@@ -1,10 +1,9 @@
 import path from 'node:path';
-import { fileURLToPath } from 'node:url';
 import { SetupError } from './errors.ts';
 
 const HIGHEST_PORT = 65_535;
 
-const root = path.join(path.dirname(fileURLToPath(import.meta.url)), '..');
+const root = path.join(import.meta.dirname, '..');
 
 export type Settings = ReturnType<typeof readSettings>;
 

@@ -1,13 +1,12 @@
 import { readdirSync, readFileSync, renameSync, rmSync } from 'node:fs';
 import path from 'node:path';
-import { fileURLToPath } from 'node:url';
 import Libsql from 'libsql';
 import { isDamaged, refuse, SetupError } from '../errors.ts';
 import { log } from '../log.ts';
 import { storeDays } from './storedDays.ts';
 import { keepTogether } from './together.ts';
 
-export const MIGRATIONS = path.join(path.dirname(fileURLToPath(import.meta.url)), '..', 'migrations');
+export const MIGRATIONS = path.join(import.meta.dirname, '..', 'migrations');
 
 /**
  * An update leaves a copy beside the database, for a return to the version before, over the last such copy. Rescued data

@@ -2,7 +2,6 @@
 import { spawnSync } from 'node:child_process';
 import { existsSync, readdirSync, renameSync, rmSync, statSync } from 'node:fs';
 import path from 'node:path';
-import { fileURLToPath } from 'node:url';
 import { SetupError } from '../errors.ts';
 import { log } from '../log.ts';
 import { copiesBeforeUpdate } from './database.ts';
@@ -13,7 +12,7 @@ export const DATABASE = 'home.db';
 export const STORED = /^[\w-]{43}$/;
 /** What could be read of a damaged database, once it is complete. */
 const SALVAGED = 'salvaged.db';
-const CHECK = new URL('./check.mjs', import.meta.url);
+const CHECK = path.join(import.meta.dirname, 'check.mjs');
 
 export const alreadyRunning = (folder: string) =>
   new SetupError(
@@ -40,15 +39,12 @@ const useless = (folder: string, trouble: string, otherwise = '') =>
     `${path.join(folder, DATABASE)} ${trouble}. ${putBack(folder)}${otherwise} To begin anew, move the whole folder away.`,
   );
 
-const runProgram = (program: URL, ...args: string[]) =>
-  spawnSync(process.execPath, [fileURLToPath(program), ...args], {
+/** Answers what the program says; only one that was to be `alone` tells that a server has the file open. */
+export function check(file: string, ...alone: 'alone'[]) {
+  const { stdout, signal, status } = spawnSync(process.execPath, [CHECK, file, ...alone], {
     stdio: ['ignore', 'pipe', 'ignore'],
     encoding: 'utf8',
   });
-
-/** Answers what the program says; only one that was to be `alone` tells that a server has the file open. */
-export function check(file: string, ...alone: 'alone'[]) {
-  const { stdout, signal, status } = runProgram(CHECK, file, ...alone);
   const crashed = signal === 'SIGABRT' || Number(status) > 255; // the latter on Windows
   return crashed ? 'DAMAGED' : (stdout ?? '').trim();
 }

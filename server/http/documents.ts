@@ -2,11 +2,13 @@ import {
   type DocumentNode,
   type FieldNode,
   type FragmentDefinitionNode,
+  type FragmentSpreadNode,
   type GraphQLError,
   type GraphQLNamedType,
   type GraphQLSchema,
   getNamedType,
   getNullableType,
+  type InlineFragmentNode,
   isInterfaceType,
   isListType,
   isObjectType,
@@ -126,27 +128,11 @@ function measure(
         const list = field && isListType(getNullableType(field.type));
         const next = width * (list ? (LONG_LISTS[`${type?.name}.${selection.name.value}`] ?? LIST) : 1);
         walk(selection.selectionSet, field && getNamedType(field.type), depth + 1, next, spreads, below);
-      } else if (selection.kind === Kind.INLINE_FRAGMENT) {
-        const condition = selection.typeCondition?.name.value;
-        walk(
-          selection.selectionSet,
-          condition ? schema.getType(condition) : type,
-          depth,
-          width,
-          spreads + 1,
-          place,
-        );
       } else {
-        const fragment = fragments.get(selection.name.value);
-        if (fragment)
-          walk(
-            fragment.selectionSet,
-            schema.getType(fragment.typeCondition.name.value),
-            depth,
-            width,
-            spreads + 1,
-            place,
-          );
+        const fragment = opened(selection, fragments);
+        const condition = fragment?.typeCondition?.name.value;
+        const inner = condition ? schema.getType(condition) : type;
+        if (fragment) walk(fragment.selectionSet, inner, depth, width, spreads + 1, place);
       }
     }
   };
@@ -244,9 +230,15 @@ export class Documents {
   }
 }
 
+/** The fragment that stands here, or that is named here. */
+export const opened = (
+  selection: InlineFragmentNode | FragmentSpreadNode,
+  fragments: Prepared['fragments'],
+) => (selection.kind === Kind.INLINE_FRAGMENT ? selection : fragments.get(selection.name.value));
+
 const rootsOf = (fragments: Prepared['fragments'], set: SelectionSetNode): string[] =>
   set.selections.flatMap((selection) => {
     if (selection.kind === Kind.FIELD) return [selection.name.value];
-    const inner = selection.kind === Kind.INLINE_FRAGMENT ? selection : fragments.get(selection.name.value);
-    return inner ? rootsOf(fragments, inner.selectionSet) : [];
+    const fragment = opened(selection, fragments);
+    return fragment ? rootsOf(fragments, fragment.selectionSet) : [];
   });

@@ -23,7 +23,7 @@ import { refuse } from '../errors.ts';
 import { type Graph, runOperation } from '../graph.ts';
 import type { FieldResolver, Operation } from '../operations.ts';
 import { Turn } from '../turn.ts';
-import type { Prepared } from './documents.ts';
+import { opened, type Prepared } from './documents.ts';
 import { sizeOf } from './sizeOf.ts';
 
 // Answers are put together in one go from rows that are there, with no waiting between fields. A general executor
@@ -250,7 +250,7 @@ function fieldsOf(
       const key = node.alias?.value ?? node.name.value;
       found.set(key, [...(found.get(key) ?? []), node]);
     } else {
-      const fragment = node.kind === Kind.INLINE_FRAGMENT ? node : prepared.fragments.get(node.name.value);
+      const fragment = opened(node, prepared.fragments);
       if (fragment && applies(fragment.typeCondition?.name.value))
         fieldsOf(schema, prepared, type, [fragment.selectionSet], variables, found);
     }

@@ -9,6 +9,8 @@ const run = promisify(execFile);
 const inTurn = atMost(2);
 const LIMITS = { timeout: 20_000, killSignal: 'SIGKILL', maxBuffer: 64 * 1024 * 1024 } as const;
 
+const ONE_PICTURE = ['-frames:v', '1', '-f', 'image2pipe', '-c:v', 'png', '-'];
+
 /** The reader for each kind is named, so that a file cannot pose as a playlist and make ffmpeg open others. */
 const READERS: Record<string, string> = { webm: 'matroska', mkv: 'matroska', avi: 'avi' };
 
@@ -33,26 +35,11 @@ async function lookInto(path: string, extension: string): Promise<{ duration: nu
     const duration = Number.parseFloat(stdout) || (await filmLength(path, extension));
     // The very first picture is often black.
     const at = String(Math.min(1, (duration ?? 0) / 2));
-    const { stdout: picture } = await run(
-      'ffmpeg',
-      [
-        ...input,
-        '-threads',
-        '1',
-        '-ss',
-        at,
-        '-i',
-        path,
-        '-frames:v',
-        '1',
-        '-f',
-        'image2pipe',
-        '-c:v',
-        'png',
-        '-',
-      ],
-      { ...LIMITS, encoding: 'buffer' },
-    );
+    const source = [...input, '-threads', '1', '-ss', at, '-i', path];
+    const { stdout: picture } = await run('ffmpeg', [...source, ...ONE_PICTURE], {
+      ...LIMITS,
+      encoding: 'buffer',
+    });
     return { duration, still: picture.length > 0 ? sharp(picture) : sharp(Buffer.from(PLACEHOLDER)) };
   } catch (error) {
     if ((error as NodeJS.ErrnoException).code !== 'ENOENT') log.warn('A video could not be looked into.');
