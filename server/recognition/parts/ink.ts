@@ -1,6 +1,6 @@
 /** Makes a photograph look like a scan: dark letters on white, whatever the light and the colour of the paper. */
 import { setImmediate as nextTurn } from 'node:timers/promises';
-import sharp from 'sharp';
+import sharp, { type Sharp } from 'sharp';
 
 /** One byte for each point. */
 export interface Grey {
@@ -10,6 +10,11 @@ export interface Grey {
 }
 
 export const open = ({ data, width, height }: Grey) => sharp(data, { raw: { width, height, channels: 1 } });
+
+export async function greyOf(picture: Sharp): Promise<Grey> {
+  const { data, info } = await picture.greyscale().raw().toBuffer({ resolveWithObject: true });
+  return { data, width: info.width, height: info.height };
+}
 
 /** A picture has millions of points: a loop over them lets others be answered after every so many. */
 export const endsSlice = (count: number) => (count + 1) % 60_000 === 0;
@@ -23,28 +28,17 @@ const FULL_INK = 0.6;
 /** Keeps the noise of a nearly black surface from counting as a large difference. */
 const DARKNESS = 30;
 
-async function paperOf(picture: Grey): Promise<Buffer> {
-  const small = { width: Math.ceil(picture.width / SHRUNK), height: Math.ceil(picture.height / SHRUNK) };
-  const data = await open(picture)
-    .resize({ ...small, fit: 'fill' })
-    .greyscale()
-    .raw()
-    .toBuffer();
-  const paper = await open({ data, ...small })
-    .median(Math.min(AROUND, small.width, small.height))
-    .greyscale()
-    .raw()
-    .toBuffer();
-  return open({ data: paper, ...small })
-    .resize({ width: picture.width, height: picture.height, fit: 'fill' })
-    .greyscale()
-    .raw()
-    .toBuffer();
+async function paperOf(picture: Grey) {
+  const { width, height } = picture;
+  const size = { width: Math.ceil(width / SHRUNK), height: Math.ceil(height / SHRUNK) };
+  const small = await greyOf(open(picture).resize({ ...size, fit: 'fill' }));
+  const paper = await greyOf(open(small).median(Math.min(AROUND, size.width, size.height)));
+  return greyOf(open(paper).resize({ width, height, fit: 'fill' }));
 }
 
 /** Whatever differs from the paper around it is ink, also light letters on a dark plate. */
 export async function inkOf(picture: Grey): Promise<Grey> {
-  const paper = await paperOf(picture);
+  const { data: paper } = await paperOf(picture);
   const data = new Uint8ClampedArray(paper.length);
   for (let at = 0; at < data.length; at++) {
     if (endsSlice(at)) await nextTurn();

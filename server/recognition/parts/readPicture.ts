@@ -2,7 +2,7 @@ import type { Sharp } from 'sharp';
 import { decode } from '../../files/parts/pictures.ts';
 import { pictureWork } from '../../threads.ts';
 import { withoutFrames } from './frames.ts';
-import { type Grey, inkOf, open, slopeOf } from './ink.ts';
+import { type Grey, greyOf, inkOf, open, slopeOf } from './ink.ts';
 import type { Box, Found, Read } from './readers.ts';
 
 /** Places are fractions of the picture; the polygon runs clockwise from the word's top left corner. */
@@ -113,11 +113,6 @@ function geometry({ x0, y0, x1, y1 }: Box, slope: number, straight: Size, taken:
   const [Left, Top] = [Math.min(...xs), Math.min(...ys)];
   const [Width, Height] = [fraction(Math.max(...xs) - Left), fraction(Math.max(...ys) - Top)];
   return { BoundingBox: { Width, Height, Left, Top }, Polygon };
-}
-
-async function greyOf(picture: Sharp): Promise<Grey> {
-  const { data, info } = await picture.greyscale().raw().toBuffer({ resolveWithObject: true });
-  return { data, width: info.width, height: info.height };
 }
 
 async function inkIn(picture: Sharp) {
