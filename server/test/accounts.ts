@@ -1,5 +1,5 @@
-import sharp from 'sharp';
 import { document } from './documents.ts';
+import { doneBy, photo } from './samples.ts';
 import { Person, type TestServer } from './server.ts';
 
 export const PASSWORD = 'blue-door7';
@@ -33,14 +33,5 @@ export async function visit(
 }
 
 /** A picture that lies nowhere yet. Answers its id. */
-export async function uploadPicture(person: Person): Promise<string> {
-  const content = await sharp({ create: { width: 40, height: 30, channels: 3, background: 'teal' } })
-    .jpeg()
-    .toBuffer();
-  const { createFile } = await person.upload(
-    'mutation ($upload: UploadType) { createFile(upload: $upload) { id } }',
-    {},
-    { 'variables.upload': { name: 'picture.jpg', content } },
-  );
-  return createFile.id;
-}
+export const uploadPicture = async (person: Person): Promise<string> =>
+  (await doneBy(person).store(await photo())).id;
