@@ -64,3 +64,10 @@ export function required<T>(value: T | null | undefined, what: string): T {
     throw refuse(400, 'missing', undefined, { what });
   return value;
 }
+
+/** An argument that is free JSON, which must be a record. None says the same as an empty one. */
+export function recordOf(value: unknown): Record<string, unknown> {
+  if (value === undefined || value === null) return {};
+  if (typeof value !== 'object' || Array.isArray(value)) throw refuse(400, 'badRequest');
+  return value as Record<string, unknown>;
+}

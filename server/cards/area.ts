@@ -4,7 +4,7 @@ import type { CardRow } from '../db/rows.ts';
 import { refuse, required } from '../errors.ts';
 import type { Area } from '../operations.ts';
 import { MOST_AT_ONCE } from '../pions/atOnce.ts';
-import { cardById, cardByTitle } from './cards.ts';
+import { cardByTitle } from './cards.ts';
 import { types } from './objects.ts';
 import { type CardChanges, createCard, noteVisit, updateCard } from './parts/changes.ts';
 import { deleteCard, moveCards } from './parts/leaving.ts';
@@ -20,7 +20,7 @@ export const cards: Area = {
 
     'Query.card': {
       access: { card: 'id' },
-      resolve: ({ id }: { id: Id }, context) => cardById(context, id),
+      resolve: ({ id }: { id: Id }, context) => context.db.row('cards', id),
     },
 
     'Query.cardExists': {
@@ -50,15 +50,15 @@ export const cards: Area = {
       // `readTags` refuses a folder of another home, unless the device knew it as a tag: it may have moved since.
       access: { card: 'id', file: 'image', checked: ['tags', 'knownTags'] },
       resolve: ({ id, ...changes }: { id: Id } & CardChanges, context) =>
-        updateCard(context, cardById(context, id), changes),
+        updateCard(context, context.db.row('cards', id), changes),
     },
 
     'Mutation.deleteCard': {
       access: { card: 'id' },
       resolve({ id }: { id: Id }, context) {
-        const card = cardById(context, id);
+        const card = context.db.row('cards', id);
         deleteCard(context, card);
-        return context.db.get('SELECT * FROM homes WHERE id = ?', card.home_id);
+        return context.db.find('homes', card.home_id);
       },
     },
 
@@ -66,7 +66,7 @@ export const cards: Area = {
       access: { home: 'home', card: 'ids' },
       resolve({ home, ids }: { home: Id; ids?: Id[] | null }, context) {
         if (ids && ids.length > MOST_AT_ONCE) throw refuse(400, 'tooManyAtOnce');
-        const read = () => [...new Set(ids)].map((id) => cardById(context, id));
+        const read = () => [...new Set(ids)].map((id) => context.db.row('cards', id));
         moveCards(context, read(), required(home, 'home'));
         return read();
       },
@@ -75,7 +75,7 @@ export const cards: Area = {
     'Mutation.cardView': {
       access: { card: 'id' },
       resolve({ id }: { id: Id }, context) {
-        noteVisit(context, cardById(context, id));
+        noteVisit(context, context.db.row('cards', id));
         return true;
       },
     },
@@ -89,7 +89,7 @@ export const cards: Area = {
         const { all, ids } = required(entries?.pions, 'entries');
         const chosen = [ids].flat().filter((id) => typeof id === 'string');
         return createShareLink(context, {
-          cardId: cardById(context, cardId).id,
+          cardId: context.db.row('cards', cardId).id,
           pions: all === true ? null : chosen,
         });
       },
@@ -108,7 +108,7 @@ export const cards: Area = {
     'Query.sendDismissActionPionPushNotification': {
       access: { card: 'cardId' },
       resolve({ cardId, actionPionType }: { cardId: Id; actionPionType?: string | null }, context) {
-        const card = cardById(context, cardId);
+        const card = context.db.row('cards', cardId);
         context.db.transaction(() => dismissTodo(context, card, required(actionPionType, 'actionPionType')));
         return true;
       },

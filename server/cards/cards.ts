@@ -21,12 +21,6 @@ export function cleanTitle(title: string | null | undefined): string | null {
   return clean;
 }
 
-export function cardById({ db }: Pick<Services, 'db'>, id: string | null | undefined): CardRow {
-  const card = db.get<CardRow>('SELECT * FROM cards WHERE id = ?', id);
-  if (!card) throw refuse(404, 'gone');
-  return card;
-}
-
 export function cardByTitle({ db }: Pick<Services, 'db'>, homeId: string, title: string | null | undefined) {
   const key = titleKey(title);
   return key
@@ -56,7 +50,7 @@ export function ensureCard(services: Pick<Services, 'db' | 'now'>, wanted: Wante
     created_at: time,
     updated_at: time,
   });
-  return cardById(services, id);
+  return services.db.row('cards', id);
 }
 
 /** The folders that go by these titles, or by what they are called in the other language: "Sak" for "Item". */

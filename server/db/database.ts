@@ -3,6 +3,7 @@ import path from 'node:path';
 import Libsql from 'libsql';
 import { isDamaged, refuse, SetupError } from '../errors.ts';
 import { log } from '../log.ts';
+import type { Tables } from './rows.ts';
 import { storeDays } from './storedDays.ts';
 import { keepTogether } from './together.ts';
 
@@ -183,6 +184,18 @@ export class Database {
 
   get<T extends object = Row>(sql: string, ...values: Value[]): T | undefined {
     return this.all<T>(sql, ...values)[0];
+  }
+
+  /** The row with this id, if there is one. */
+  find<T extends keyof Tables>(table: T, id: string | null | undefined): Tables[T] | undefined {
+    return this.get<Tables[T]>(`SELECT * FROM ${table} WHERE id = ?`, id);
+  }
+
+  /** The same, as it stands now; refuses with 404 when it is gone. */
+  row<T extends keyof Tables>(table: T, id: string | null | undefined): Tables[T] {
+    const found = this.find(table, id);
+    if (!found) throw refuse(404, 'gone');
+    return found;
   }
 
   /** The first column of the first row. */

@@ -228,6 +228,18 @@ export interface ShareLinkRow {
   expires_at: string;
 }
 
+/** The tables whose rows are asked for by their id. */
+export interface Tables {
+  users: UserRow;
+  homes: HomeRow;
+  files: FileRow;
+  cards: CardRow;
+  pions: PionRow;
+  task_lists: TaskListRow;
+  tasks: TaskRow;
+  assets: AssetRow;
+}
+
 export interface JobRow {
   id: string;
   kind: string;

@@ -6,7 +6,6 @@ import { joinFields } from '../joining/fields.ts';
 import type { Area } from '../operations.ts';
 import { refreshPion } from '../pions/announce.ts';
 import { renumberFiles, takeNotePictures } from '../pions/contents.ts';
-import { pionById } from '../pions/pions.ts';
 import { readLater } from '../recognition/words.ts';
 import { json } from '../related.ts';
 import { atMost } from '../threads.ts';
@@ -20,7 +19,7 @@ import { turn } from './parts/turn.ts';
 import { removeUnusedDaily } from './parts/unused.ts';
 import { receiveFile, type Sent } from './receive.ts';
 import type { Upload } from './store.ts';
-import { addFile, commitFiles, fileById, storeFile } from './storeFile.ts';
+import { addFile, commitFiles, storeFile } from './storeFile.ts';
 
 type Named = { id?: string | null };
 
@@ -38,7 +37,7 @@ interface Written {
 function touchPion(context: Context, { pion_id }: FileRow) {
   if (!pion_id) return;
   context.db.update('pions', pion_id, { updated_at: context.now().toISOString() });
-  refreshPion(context, pionById(context.db, pion_id));
+  refreshPion(context, context.db.row('pions', pion_id));
 }
 
 /** Two quick presses make half a turn: the second starts from the result of the first. */
@@ -82,7 +81,7 @@ export const files: Area = {
       access: { file: 'id', checked: 'notes' }, // by `sceneNotes`
       resolve({ id, caption, description, annotations, notes, replaces }: Named & Written, context) {
         const { db, now } = context;
-        const file = fileById(db, id);
+        const file = db.row('files', id);
         if (isDoneAgain(context, file.id, replaces)) return file;
         const written = {
           caption,
@@ -97,7 +96,7 @@ export const files: Area = {
               : mergeNotes(json(file, 'notes') ?? [], sceneNotes(context, notes ?? []), replaces),
           updated_at: now().toISOString(),
         });
-        const changed = fileById(db, id);
+        const changed = db.row('files', id);
         takeNotePictures(db, changed);
         touchPion(context, changed);
         return changed;
@@ -108,7 +107,7 @@ export const files: Area = {
       access: { file: 'id?' },
       resolve({ id }: Named, context) {
         if (!id) return true; // gone already, which is what was asked for
-        const file = fileById(context.db, id);
+        const file = context.db.row('files', id);
         refreshCovers(context, [id]);
         context.db.run('DELETE FROM files WHERE id = ?', id);
         renumberFiles(context.db, file.pion_id);
@@ -122,12 +121,12 @@ export const files: Area = {
       perform: ({ id }: Named, context) =>
         oneTurnAtATime(async () => {
           const { db, now } = context;
-          const file = fileById(db, id);
+          const file = db.row('files', id);
           if (file.kind !== 'image') throw refuse(400, 'badFile');
           const turned = await turn(context.files, file);
           return commitFiles(context, [turned], () => {
             db.update('files', file.id, { ...turned, updated_at: now().toISOString() });
-            const changed = fileById(db, id);
+            const changed = db.row('files', id);
             // Its words no longer stand where they stood.
             if (db.run('DELETE FROM file_words WHERE file_id = ?', id) > 0) readLater(context, [changed]);
             refreshCovers(context, [file.id]);

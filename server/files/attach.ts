@@ -1,7 +1,6 @@
 import type { Services } from '../context.ts';
 import type { FileRow } from '../db/rows.ts';
 import { refuse } from '../errors.ts';
-import { fileById } from './storeFile.ts';
 
 /**
  * Makes an uploaded file a home's own, as a cover or for the gallery: from then on every member may use it, and it
@@ -13,7 +12,7 @@ export function attachToHome(
   homeId: string,
   only: readonly string[] = ['image'],
 ): FileRow {
-  const file = fileById(db, fileId);
+  const file = db.row('files', fileId);
   if (!only.includes(file.kind)) throw refuse(400, 'badFile');
   if (file.home_id !== null && file.home_id !== homeId) throw refuse(403, 'notYours');
   db.update('files', fileId, { home_id: homeId, released: false });

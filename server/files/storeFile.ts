@@ -1,10 +1,8 @@
 import { Readable } from 'node:stream';
 import type { Context, Services } from '../context.ts';
-import type { Database } from '../db/database.ts';
 import { newId } from '../db/ids.ts';
 import type { FileRow } from '../db/rows.ts';
 import { rememberRequest } from '../doneBefore.ts';
-import { refuse } from '../errors.ts';
 import { readDocumentLater } from './documentText.ts';
 import type { FileKind } from './parts/kinds.ts';
 import { type Measured, measure } from './parts/measure.ts';
@@ -99,14 +97,7 @@ export function addFile(services: Services, prepared: PreparedFile, details: Fil
     updated_at: time,
   });
   if (prepared.kind === 'pdf') readDocumentLater(services, id);
-  return fileById(db, id);
-}
-
-/** The row as it stands now; refuses with 404 when it is gone. */
-export function fileById(db: Database, id: string | null | undefined): FileRow {
-  const file = db.get<FileRow>('SELECT * FROM files WHERE id = ?', id);
-  if (!file) throw refuse(404, 'gone');
-  return file;
+  return db.row('files', id);
 }
 
 /**

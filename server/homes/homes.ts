@@ -1,17 +1,10 @@
 import type { Context, Services } from '../context.ts';
-import type { HomeRow, UserRow } from '../db/rows.ts';
-import { refuse } from '../errors.ts';
+import type { UserRow } from '../db/rows.ts';
 import { firstShortcuts, setShortcuts } from './parts/shortcutList.ts';
 
 // Who lives in a home. Its owner is always one of them.
 
 const HOME_CHANGED = 13;
-
-export function homeById({ db }: Pick<Services, 'db'>, id: string | null | undefined): HomeRow {
-  const home = db.get<HomeRow>('SELECT * FROM homes WHERE id = ?', id);
-  if (!home) throw refuse(404, 'gone');
-  return home;
-}
 
 /** Tells those who are members at this moment, so call it before they go. */
 export function homeChanged({ notify }: Services, homeId: string) {

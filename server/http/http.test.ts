@@ -42,7 +42,7 @@ files.operations['Mutation.createPDF'] = {
         updated_at: time,
       }),
     );
-    return db.get('SELECT * FROM files WHERE id = ?', id);
+    return db.find('files', id);
   },
 };
 

@@ -7,7 +7,6 @@ import type { Services } from '../context.ts';
 import type { Database } from '../db/database.ts';
 import { newId } from '../db/ids.ts';
 import type { PionRow } from '../db/rows.ts';
-import { refuse } from '../errors.ts';
 import { ids } from '../related.ts';
 
 type Store = Pick<Services, 'db' | 'now'>;
@@ -43,13 +42,6 @@ const nextPosition = (db: Database, cardId: string | null | undefined, type: str
     type === 'action' || type === 'tip' ? type : 'content',
   ) ?? 0;
 
-/** The row as it stands now; refuses with 404 when it is gone. */
-export function pionById(db: Database, id: string | null | undefined): PionRow {
-  const pion = db.get<PionRow>('SELECT * FROM pions WHERE id = ?', id);
-  if (!pion) throw refuse(404, 'gone');
-  return pion;
-}
-
 /** Those that exist, in the order asked for. */
 export const pionsById = (db: Database, wanted: readonly string[]) =>
   db.all<PionRow>(
@@ -77,7 +69,7 @@ export function addPion({ db, now }: Store, pion: NewPion): PionRow {
     created_at: time,
     updated_at: time,
   });
-  return pionById(db, id);
+  return db.row('pions', id);
 }
 
 /** Puts content (no to-dos or tips) last in another folder, or into the inbox. Its files follow. */

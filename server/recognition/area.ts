@@ -1,6 +1,5 @@
 import type { Context } from '../context.ts';
 import type { PionRow } from '../db/rows.ts';
-import { fileById } from '../files/storeFile.ts';
 import type { Area, Operation } from '../operations.ts';
 import { plain } from '../pions/products.ts';
 import { ids, json } from '../related.ts';
@@ -16,7 +15,7 @@ const NOT_YET = { isPending: true };
 const aboutPicture = (answer: (reading: Reading) => unknown, notYet: unknown = null): Operation => ({
   access: { file: 'remoteKey' },
   async perform({ remoteKey }: { remoteKey?: string | null }, context) {
-    const reading = await readNow(context, fileById(context.db, remoteKey));
+    const reading = await readNow(context, context.db.row('files', remoteKey));
     return reading ? answer(reading) : notYet;
   },
 });

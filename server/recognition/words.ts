@@ -70,6 +70,6 @@ export function readLater({ jobs }: Services, pictures: readonly Pick<FileRow, '
 }
 
 export async function readWords({ fileId }: { fileId: string }, services: Services) {
-  const file = services.db.get<FileRow>('SELECT * FROM files WHERE id = ?', fileId);
+  const file = services.db.find('files', fileId);
   if (file) await readingOf(services, file);
 }

@@ -1,6 +1,5 @@
 import { suggestedActions } from '../content/catalogue.ts';
 import type { Context } from '../context.ts';
-import type { HomeRow, UserRow } from '../db/rows.ts';
 import { refuse } from '../errors.ts';
 import type { Operations } from '../operations.ts';
 
@@ -13,8 +12,8 @@ const offeredActions = (context: Context, homeId: string) =>
 /** The actions are content and have no rows; the id of one is "<home>:<action>". */
 function actionsOf(context: Context, homeId: string) {
   const { db, language, userId } = context;
-  const home = db.get<HomeRow>('SELECT * FROM homes WHERE id = ?', homeId) as HomeRow;
-  const owner = db.get<UserRow>('SELECT * FROM users WHERE id = ?', userId);
+  const home = db.row('homes', homeId);
+  const owner = db.find('users', userId);
   const taps = db.all<{ action_id: string; read_count: number; updated_at: string }>(
     'SELECT * FROM action_taps WHERE user_id = ? AND home_id = ?',
     userId,

@@ -2,11 +2,11 @@ import type { Context } from '../context.ts';
 import type { Database } from '../db/database.ts';
 import { newId } from '../db/ids.ts';
 import type { AssetRow } from '../db/rows.ts';
-import { refuse } from '../errors.ts';
+import { recordOf, refuse } from '../errors.ts';
 import { attachToHome } from '../files/attach.ts';
 import { merged } from '../order.ts';
 import { json } from '../related.ts';
-import { homeFor, type Id, type Payload, record, text, texts } from './parts/input.ts';
+import { homeFor, type Id, type Payload, text, texts } from './parts/input.ts';
 import type { CrowChange } from './tasks.ts';
 
 const PREFETCH_CARD_CROWS = 20;
@@ -84,7 +84,7 @@ function cardOfHome(db: Database, homeId: string, value: unknown) {
 
 function statusUpdateOf(context: Context, homeId: string, given: unknown): StatusUpdate {
   const { db, idempotencyKey, now, userId } = context;
-  const update = record(given);
+  const update = recordOf(given);
   const status = text(update.status);
   if (!status) throw refuse(400, 'badRequest');
   const images = texts(update.images) ?? [];
@@ -104,12 +104,9 @@ function statusUpdateOf(context: Context, homeId: string, given: unknown): Statu
 }
 
 function eventOf({ now }: Context, given: unknown) {
-  const { type, payload } = record(given);
+  const { type, payload } = recordOf(given);
   return { type: text(type), payload, createdAt: now().toISOString() };
 }
-
-const assetOf = (db: Database, id: string) =>
-  db.get<AssetRow>('SELECT * FROM assets WHERE id = ?', id) as AssetRow;
 
 /** An asset stays in its home. Its history only grows, the newest first, so two people's reports are both kept. */
 export function changeAsset(
@@ -147,7 +144,7 @@ export function changeAsset(
       homeId,
     );
   }
-  const changed = assetOf(db, id);
+  const changed = db.row('assets', id);
   tellOfAsset(context, changed, before);
   return changed;
 }
@@ -169,5 +166,5 @@ export function createAsset(context: Context, change: CrowChange): AssetRow {
     created_at: createdAt,
     updated_at: createdAt,
   });
-  return changeAsset(context, assetOf(db, id), change);
+  return changeAsset(context, db.row('assets', id), change);
 }

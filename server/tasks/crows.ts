@@ -1,11 +1,11 @@
 import { type Database, tableOf } from '../db/database.ts';
 import type { AssetRow, TaskRow } from '../db/rows.ts';
 import { isDoneAgain } from '../doneBefore.ts';
-import { refuse } from '../errors.ts';
+import { recordOf, } from '../errors.ts';
 import { joinFields } from '../joining/fields.ts';
 import type { Operations } from '../operations.ts';
 import { assetsOf, changeAsset, createAsset, findAsset, tellOfAsset } from './assets.ts';
-import { type Id, record } from './parts/input.ts';
+import type { Id } from './parts/input.ts';
 import { tasksOf, tasksOfCard } from './parts/rows.ts';
 import { changeTask, createTask } from './tasks.ts';
 
@@ -26,13 +26,7 @@ interface Arguments {
 const HOLDERS = ['payload.space', 'payload.product'];
 const CONTENT = { home: 'homeId', file: 'payload.statusUpdate.images' };
 
-function crowOf(db: Database, id: Id) {
-  const crow =
-    db.get<TaskRow>('SELECT * FROM tasks WHERE id = ?', id) ??
-    db.get<AssetRow>('SELECT * FROM assets WHERE id = ?', id);
-  if (!crow) throw refuse(404, 'gone');
-  return crow;
-}
+const crowOf = (db: Database, id: Id) => db.find('tasks', id) ?? db.row('assets', id);
 
 const isAsset = (crow: TaskRow | AssetRow): crow is AssetRow => tableOf(crow) === 'assets';
 
@@ -40,7 +34,7 @@ export const crowOperations: Operations = {
   'Query.crow': {
     access: { crow: 'id' },
     resolve: ({ id, payload }: Arguments, context) =>
-      id ? crowOf(context.db, id) : findAsset(context, record(payload)),
+      id ? crowOf(context.db, id) : findAsset(context, recordOf(payload)),
   },
 
   'Query.crows': {
@@ -57,7 +51,7 @@ export const crowOperations: Operations = {
     // home are stored: one that was deleted or moved while the phone was away does not cost the whole task.
     access: { ...CONTENT, card: HOLDERS, taskList: 'payload.crow_list_id?', checked: 'cards' },
     resolve: ({ type, homeId, cards, payload }: Arguments, context) =>
-      (type === 'asset' ? createAsset : createTask)(context, { homeId, cards, payload: record(payload) }),
+      (type === 'asset' ? createAsset : createTask)(context, { homeId, cards, payload: recordOf(payload) }),
   },
 
   'Mutation.updateCrow': {
@@ -72,7 +66,7 @@ export const crowOperations: Operations = {
     resolve({ id, homeId, cards, knownCards, payload, replaces }: Arguments, context) {
       const crow = crowOf(context.db, id);
       if (isDoneAgain(context, crow.id, replaces)) return crow;
-      const joined = joinFields(crow, record(payload), replaces);
+      const joined = joinFields(crow, recordOf(payload), replaces);
       const change = { homeId, cards, knownCards, payload: joined };
       return isAsset(crow) ? changeAsset(context, crow, change) : changeTask(context, crow, change);
     },

@@ -1,16 +1,15 @@
 import { createShareLink } from '../accounts/shareLinks.ts';
 import type { Context } from '../context.ts';
 import { createdBefore } from '../createdBefore.ts';
-import type { Database } from '../db/database.ts';
 import { newId } from '../db/ids.ts';
 import type { TaskListRow, TaskRow } from '../db/rows.ts';
 import { isDoneAgain } from '../doneBefore.ts';
-import { refuse } from '../errors.ts';
+import { recordOf } from '../errors.ts';
 import { joinFields } from '../joining/fields.ts';
 import type { Operations } from '../operations.ts';
 import { arranged } from '../order.ts';
 import { groupBy, ids } from '../related.ts';
-import { homeFor, type Id, record, text } from './parts/input.ts';
+import { homeFor, type Id, text } from './parts/input.ts';
 import { tellOfList } from './parts/pushes.ts';
 import { endOf } from './parts/rows.ts';
 
@@ -39,14 +38,8 @@ export function listsWithUnseenTasks(context: Context, homes: string[]) {
     .map((list) => Object.assign(list, { tasks: unseen.get(list.id) }));
 }
 
-function listOf(db: Database, id: Id) {
-  const list = db.get<TaskListRow>('SELECT * FROM task_lists WHERE id = ?', id);
-  if (!list) throw refuse(404, 'gone');
-  return list;
-}
-
 function fieldsOf(payload: unknown) {
-  const { title, description, color, icon } = record(payload);
+  const { title, description, color, icon } = recordOf(payload);
   return { title: text(title), description: text(description), color: text(color), icon: text(icon) };
 }
 
@@ -74,7 +67,7 @@ export const listOperations: Operations = {
         created_at: createdAt,
         updated_at: createdAt,
       });
-      const list = listOf(db, id);
+      const list = db.row('task_lists', id);
       tellOfList(context, list);
       return list;
     },
@@ -88,14 +81,14 @@ export const listOperations: Operations = {
       context,
     ) {
       const { db, now } = context;
-      const list = listOf(db, id);
+      const list = db.row('task_lists', id);
       if (isDoneAgain(context, list.id, replaces)) return list;
       db.update('task_lists', list.id, {
-        ...fieldsOf(joinFields(list, record(payload), replaces)),
+        ...fieldsOf(joinFields(list, recordOf(payload), replaces)),
         home_id: home || list.home_id,
         updated_at: now().toISOString(),
       });
-      return listOf(db, id);
+      return db.row('task_lists', id);
     },
   },
 
@@ -103,7 +96,7 @@ export const listOperations: Operations = {
   'Mutation.deleteCrowList': {
     access: { taskList: 'id' },
     resolve({ id, deleteAllCrows }: { id: Id; deleteAllCrows?: boolean | null }, { db }) {
-      const list = listOf(db, id);
+      const list = db.row('task_lists', id);
       if (deleteAllCrows === false)
         db.run(
           'UPDATE tasks SET list_id = NULL, position = position + ? WHERE list_id = ?',
@@ -136,6 +129,6 @@ export const listOperations: Operations = {
   'Mutation.createTemporaryCrowListAccess': {
     access: { taskList: 'crowListId' },
     resolve: ({ crowListId }: { crowListId: Id }, context) =>
-      createShareLink(context, { taskListId: listOf(context.db, crowListId).id }),
+      createShareLink(context, { taskListId: context.db.row('task_lists', crowListId).id }),
   },
 };

@@ -35,7 +35,7 @@ export function planReminder(services: Services, task: TaskRow) {
 
 export function remindOfTask({ id }: { id: string }, services: Services) {
   const { db, notify, now } = services;
-  const task = db.get<TaskRow>('SELECT * FROM tasks WHERE id = ?', id);
+  const task = db.find('tasks', id);
   if (!task?.due_date) return;
   if (waitFor(services, task) !== 0) return planReminder(services, task); // the clock was ahead when this was planned
   notify.push(notify.members(task.home_id), {

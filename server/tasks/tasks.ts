@@ -52,7 +52,7 @@ function setCards(db: Database, task: TaskRow, wanted: string[], known: CrowChan
 
 /** What follows on every write of a task. Answers the task as it is stored. */
 function finish(context: Context, id: string, { cards, knownCards }: CrowChange) {
-  const task = context.db.get<TaskRow>('SELECT * FROM tasks WHERE id = ?', id) as TaskRow;
+  const task = context.db.row('tasks', id);
   const cardIds = texts(cards);
   if (cardIds) setCards(context.db, task, cardIds, knownCards);
   planReminder(context, task);

@@ -1,25 +1,16 @@
 import type { Context, Services } from '../../context.ts';
 import { countDailyUse } from '../../dailyLimits.ts';
 import { newId, newSecret } from '../../db/ids.ts';
-import type { FileRow, InvitationRow } from '../../db/rows.ts';
+import type { InvitationRow } from '../../db/rows.ts';
 import { homeJoinedBy, rememberJoined } from '../../doneBefore.ts';
 import { refuse } from '../../errors.ts';
 import { largeUrlOf } from '../../files/objects.ts';
-import { addMember, homeById, homeChanged } from '../../homes/homes.ts';
+import { addMember, homeChanged } from '../../homes/homes.ts';
 import type { Operations } from '../../operations.ts';
 import { letter, withoutLinks } from '../letter.ts';
 import { INVITATION_LASTS, keepCode } from './codes.ts';
 import { TEXTS } from './texts.ts';
-import {
-  caller,
-  cleanEmail,
-  cleanName,
-  type Given,
-  languageSpokenBy,
-  nameOf,
-  userByEmail,
-  userById,
-} from './users.ts';
+import { caller, cleanEmail, cleanName, type Given, languageSpokenBy, nameOf, userByEmail } from './users.ts';
 
 const INVITED = 9;
 const INVITATIONS_CHANGED = 14;
@@ -39,8 +30,8 @@ export const openInvitation = ({ db, now }: Services, id: Given) =>
 
 /** Who invites, and to what. */
 export const aboutInvitation = (services: Services, invitation: InvitationRow) => ({
-  inviter: nameOf(userById(services, invitation.inviter_id)),
-  home: homeById(services, invitation.home_id).title,
+  inviter: nameOf(services.db.row('users', invitation.inviter_id)),
+  home: services.db.row('homes', invitation.home_id).title,
 });
 
 /** The account that may answer it. */
@@ -54,7 +45,7 @@ export function mailInvitation(services: Services, invitation: InvitationRow) {
   const { id, email, first_name: name } = invitation;
   const secret = newSecret();
   keepCode(services, 'confirm', secret, { email, invitationId: id });
-  const reader = userByEmail(services, email) ?? userById(services, invitation.inviter_id);
+  const reader = userByEmail(services, email) ?? services.db.row('users', invitation.inviter_id);
   const { inviter, home } = aboutInvitation(services, invitation);
   const words = TEXTS[languageSpokenBy(reader)].invitationMail({
     inviter: withoutLinks(inviter),
@@ -70,9 +61,9 @@ export function mailInvitation(services: Services, invitation: InvitationRow) {
 export function offerInvitation(context: Context, invitation: InvitationRow) {
   const invitee = inviteeOf(context, invitation);
   if (!invitee) return;
-  const home = homeById(context, invitation.home_id);
-  const cover = context.db.get<FileRow>('SELECT * FROM files WHERE id = ?', home.image_id);
-  const inviter = userById(context, invitation.inviter_id);
+  const home = context.db.row('homes', invitation.home_id);
+  const cover = context.db.find('files', home.image_id);
+  const inviter = context.db.row('users', invitation.inviter_id);
   const about = aboutInvitation(context, invitation);
   // The push goes to another device than the one that asks.
   const image = cover
@@ -112,7 +103,7 @@ export const invitations: Operations = {
     access: { ownedHome: 'homeId' },
     resolve(args: { homeId?: Given; email?: Given; firstName?: Given }, context) {
       const { db, now, notify, userId } = context;
-      const { id: homeId } = homeById(context, args.homeId);
+      const { id: homeId } = context.db.row('homes', args.homeId);
       const email = cleanEmail(args.email);
       const members = notify.members(homeId);
       if (members.includes(userByEmail(context, email)?.id ?? '')) throw refuse(400, 'alreadyMember');
@@ -167,14 +158,14 @@ export const invitations: Operations = {
     resolve({ inviteId }: { inviteId?: Given }, context) {
       const invitation = openInvitation(context, inviteId);
       // The answer may have been lost, or they accept on two devices.
-      if (!invitation) return { home: homeById(context, homeJoinedBy(context, inviteId)) };
+      if (!invitation) return { home: context.db.row('homes', homeJoinedBy(context, inviteId)) };
       const invitee = inviteeOf(context, invitation);
       if (invitee?.id !== context.userId) throw refuse(403, 'notYours');
       closeInvitation(context, invitation);
       if (!context.access.isMember(invitation.home_id)) addMember(context, invitation.home_id, invitee);
       rememberJoined(context, invitation.id, invitation.home_id);
       homeChanged(context, invitation.home_id);
-      return { home: homeById(context, invitation.home_id) };
+      return { home: context.db.row('homes', invitation.home_id) };
     },
   },
 

@@ -9,7 +9,7 @@ import { confirmAddress } from './confirmation.ts';
 import { invitationsTo, mailInvitation } from './invitations.ts';
 import { hashPassword, provePassword, requireGoodPassword } from './passwords.ts';
 import { type Credentials, type Identity, identify, PROVIDER_NAMES } from './providers.ts';
-import { addUser, caller, cleanEmail, type Given, userByEmail, userById, userExists } from './users.ts';
+import { addUser, caller, cleanEmail, type Given, userByEmail, userExists } from './users.ts';
 
 interface SignUpData extends Credentials {
   email?: Given;
@@ -30,7 +30,7 @@ function accountOf(context: Context, { provider, subject, email }: Identity): Us
     provider,
     subject,
   );
-  return id ? userById(context, id) : userByEmail(context, email);
+  return id ? context.db.row('users', id) : userByEmail(context, email);
 }
 
 /** Only the address that the provider confirms is believed, never the one that comes beside its credential. */

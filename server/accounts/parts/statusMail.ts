@@ -1,9 +1,8 @@
 import { countDailyUse } from '../../dailyLimits.ts';
-import type { AssetRow } from '../../db/rows.ts';
 import type { Operations } from '../../operations.ts';
 import { letter } from '../letter.ts';
 import { TEXTS } from './texts.ts';
-import { caller, languageSpokenBy, nameOf, userById } from './users.ts';
+import { caller, languageSpokenBy, nameOf } from './users.ts';
 
 export const statusMail: Operations = {
   /**
@@ -13,7 +12,7 @@ export const statusMail: Operations = {
   'Mutation.sendEmail': {
     access: { asset: 'payload.id' },
     resolve({ payload }: { payload?: { id?: unknown } | null }, context) {
-      const asset = context.db.get<AssetRow>('SELECT * FROM assets WHERE id = ?', payload?.id as string);
+      const asset = context.db.find('assets', payload?.id as string);
       if (!asset?.status) return false;
       const about = {
         asset: asset.title ?? asset.asset_id,
@@ -22,7 +21,7 @@ export const statusMail: Operations = {
       };
       for (const id of context.notify.members(asset.home_id)) {
         countDailyUse(context, 'mailsToMembers', context.userId);
-        const member = userById(context, id);
+        const member = context.db.row('users', id);
         context.mail.send(letter(member.email, TEXTS[languageSpokenBy(member)].statusMail(about)));
       }
       return true;

@@ -36,13 +36,7 @@ export const languageSpokenBy = (user: UserRow) => user.language as Language;
 export const userByEmail = ({ db }: Services, email: Given) =>
   db.get<UserRow>('SELECT * FROM users WHERE email = ?', asKept(email));
 
-export function userById({ db }: Services, id: string | null): UserRow {
-  const user = db.get<UserRow>('SELECT * FROM users WHERE id = ?', id);
-  if (!user) throw refuse(404, 'gone');
-  return user;
-}
-
-export const caller = (context: Context) => userById(context, context.userId);
+export const caller = (context: Context) => context.db.row('users', context.userId);
 
 export const userExists = () => refuse(400, 'userExists', { reason: 'accountAlreadyExists' });
 
@@ -71,5 +65,5 @@ export function addUser(context: Context, { email, passwordHash, firstName, last
     accept_privacy: true,
     created_at: context.now().toISOString(),
   });
-  return userById(context, id);
+  return context.db.row('users', id);
 }

@@ -6,7 +6,7 @@ import { refuse } from '../../errors.ts';
 import { attachToHome } from '../../files/attach.ts';
 import { stillDue } from '../../lateChanges.ts';
 import { merged } from '../../order.ts';
-import { cardById, cardByTitle, cleanTitle } from '../cards.ts';
+import { cardByTitle, cleanTitle } from '../cards.ts';
 import { refreshTips, refreshTodos } from '../tiles.ts';
 import { findOrMakeCard, readTags, setTags, tagIdsOf } from './tags.ts';
 import { tellOfCard, tellOfEvents } from './tell.ts';
@@ -38,7 +38,7 @@ export function createCard(
   if (made) noteVisit(context, card, 0);
   if (made || changed.length > 0) tellOfCard(context, homeId, card.id, changed);
   if (changed.length > 0) refreshTodos(context, card);
-  return Object.assign(cardById(context, card.id), { made });
+  return Object.assign(context.db.row('cards', card.id), { made });
 }
 
 function rename(context: Context, card: CardRow, given: string | null, known: unknown) {
@@ -69,7 +69,7 @@ export function updateCard(
   const changedTags = tags === undefined ? [] : changeTags(context, card, tags, knownTags);
   db.update('cards', id, { image_id: image === '' ? null : image, updated_at: now().toISOString() });
 
-  const updated = cardById(context, id);
+  const updated = context.db.row('cards', id);
   tellOfCard(context, homeId, id, changedTags);
   if (changedTags.length > 0) refreshTodos(context, updated);
   if (updated.title !== card.title) {

@@ -7,7 +7,7 @@ import { refreshCovers } from '../../files/covers.ts';
 import { removePions } from '../../pions/pions.ts';
 import { ids } from '../../related.ts';
 import { indexMovedLater } from '../../search/moved.ts';
-import { cardById, cardByTitle, cardsByAnyName } from '../cards.ts';
+import { cardByTitle, cardsByAnyName } from '../cards.ts';
 import { refreshTodos } from '../tiles.ts';
 import { marksOf, setTags } from './tags.ts';
 import { tellOfCard, tellOfEvents } from './tell.ts';
@@ -82,7 +82,7 @@ export function moveCards(context: Context, cards: CardRow[], homeId: string) {
     .filter((card) => card.home_id !== homeId)
     .map((card) => ({
       card,
-      tags: marksOf(context, card.id).flatMap((mark) => cardById(context, mark.card_id).title ?? []),
+      tags: marksOf(context, card.id).flatMap((mark) => context.db.row('cards', mark.card_id).title ?? []),
     }));
 
   for (const { card } of moving) {

@@ -49,7 +49,7 @@ export function readTags(
     const { id: given, title } = Object(tag) as Record<string, unknown>;
     const id = typeof given === 'string' ? given : null;
     if (id && known?.includes(id)) return id;
-    const card = context.db.get<CardRow>('SELECT * FROM cards WHERE id = ?', id);
+    const card = context.db.find('cards', id);
     if (card) {
       if (card.home_id !== homeId) throw refuse(403, 'notYours');
       return card.id;

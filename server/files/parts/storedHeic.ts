@@ -5,7 +5,6 @@ import type { Services } from '../../context.ts';
 import type { FileRow } from '../../db/rows.ts';
 import { Refusal } from '../../errors.ts';
 import { announceReady } from '../../pions/announce.ts';
-import { pionById } from '../../pions/pions.ts';
 import { completeLater } from '../../pions/receipts.ts';
 import { readLater } from '../../recognition/words.ts';
 import { pictureWork } from '../../threads.ts';
@@ -38,7 +37,7 @@ async function overlookedTurns({ width, turns }: FileRow, upload: string) {
 /** Stores it anew, as if it came now. One that still cannot be decoded stays as it is. */
 export async function decodeStoredHeic({ fileId }: { fileId: string }, services: Services) {
   const { db, files } = services;
-  const stored = db.get<FileRow>('SELECT * FROM files WHERE id = ?', fileId);
+  const stored = db.find('files', fileId);
   if (!stored) return;
   const upload = files.path(stored.key, stored.source ?? stored.original);
   if (stored.width !== null) {
@@ -66,7 +65,7 @@ export async function decodeStoredHeic({ fileId }: { fileId: string }, services:
     if (db.run('DELETE FROM file_words WHERE file_id = ?', file.id) > 0) readLater(services, [file]);
     refreshCovers(services, [file.id]);
     if (!file.pion_id) return;
-    const pion = pionById(db, file.pion_id);
+    const pion = db.row('pions', file.pion_id);
     completeLater(services, pion);
     announceReady(services, pion);
   });

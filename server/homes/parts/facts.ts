@@ -5,13 +5,13 @@ import type { Context } from '../../context.ts';
 import { createdBefore } from '../../createdBefore.ts';
 import { withDays } from '../../days.ts';
 import { newId } from '../../db/ids.ts';
-import type { HomeRow, UserRow } from '../../db/rows.ts';
+import type { HomeRow } from '../../db/rows.ts';
 import { isDoneAgain } from '../../doneBefore.ts';
 import { refuse } from '../../errors.ts';
 import { stillDue } from '../../lateChanges.ts';
 import type { Operations } from '../../operations.ts';
 import { json } from '../../related.ts';
-import { addMember, homeById, homeChanged } from '../homes.ts';
+import { addMember, homeChanged } from '../homes.ts';
 import { limited, mergeFields } from '../mergeFields.ts';
 import { SECTIONS } from '../objects.ts';
 import { timeZoneOf } from '../timeZone.ts';
@@ -132,7 +132,7 @@ export const facts: Operations = {
       if (first) return first;
 
       const { db, userId } = context;
-      const owner = db.get<UserRow>('SELECT * FROM users WHERE id = ?', userId) as UserRow;
+      const owner = db.row('users', userId);
       const id = newId();
       const time = context.now().toISOString();
       const title =
@@ -153,7 +153,7 @@ export const facts: Operations = {
       });
       addMember(context, id, owner);
       homeChanged(context, id);
-      return homeById(context, id);
+      return context.db.row('homes', id);
     },
   },
 
@@ -161,7 +161,7 @@ export const facts: Operations = {
     // `setShortcuts` stores only folders of the home; the others may be gone or moved by now.
     access: { home: 'id', file: 'image', checked: ['tags', 'knownTags'] },
     resolve({ id, tags, knownTags, ...facts }: Facts & { knownTags?: string[] | null }, context) {
-      const home = homeById(context, id);
+      const home = context.db.row('homes', id);
       const { known, ...given } = withDays(facts, timeZoneOf(context.db, home.id));
       if (isDoneAgain(context, home.id, true)) return home;
       const changes = stillDue(storedFacts(home), given, known, ADDRESS);
@@ -169,7 +169,7 @@ export const facts: Operations = {
       if (Object.keys(changes).length > 0) saveFacts(context, home, changes);
       // Another cover was chosen since.
       if (given.image && changes.image === undefined) pinPicture(context, home.id, given.image);
-      return homeById(context, id);
+      return context.db.row('homes', id);
     },
   },
 };

@@ -3,7 +3,7 @@ import { refuse } from '../../errors.ts';
 import { attachToHome } from '../../files/attach.ts';
 import type { Operations } from '../../operations.ts';
 import { arranged } from '../../order.ts';
-import { homeById, homeChanged } from '../homes.ts';
+import { homeChanged } from '../homes.ts';
 
 // The cover and the pictures pinned behind it. Taking one down never deletes its file.
 
@@ -47,7 +47,7 @@ export const gallery: Operations = {
   'Mutation.addToHomeImages': {
     access: { home: 'home', file: 'image' },
     resolve({ home: id, image }: Pin, context) {
-      const home = homeById(context, id);
+      const home = context.db.row('homes', id);
       if (!image) throw refuse(400, 'pictureNeeded');
       pinPicture(context, home.id, image);
       return home;
@@ -57,7 +57,7 @@ export const gallery: Operations = {
   'Mutation.deleteFromHomeImages': {
     access: { home: 'home', file: 'image?' },
     resolve({ home: id, image }: Pin, context) {
-      const home = homeById(context, id);
+      const home = context.db.row('homes', id);
       const others = pinned(context, home.id).filter((fileId) => fileId !== image);
       setPinned(context, home.id, others);
       return home;
@@ -72,7 +72,7 @@ export const gallery: Operations = {
     // Only compared with the pictures that the home shows.
     access: { home: 'homeId', checked: ['imageIds', 'knownImageIds'] },
     resolve({ homeId, imageIds, knownImageIds }: Arrangement, context) {
-      const home = homeById(context, homeId);
+      const home = context.db.row('homes', homeId);
       const shown = [...(home.image_id ? [home.image_id] : []), ...pinned(context, home.id)];
       const order = arranged(shown, imageIds, knownImageIds);
       const hasSameFirst = knownImageIds && imageIds?.[0] === knownImageIds[0];

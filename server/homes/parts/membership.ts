@@ -2,7 +2,7 @@ import { refuse } from '../../errors.ts';
 import type { Operations } from '../../operations.ts';
 import { arranged } from '../../order.ts';
 import { closeHome, homeDeletion } from '../deleting.ts';
-import { homeById, leaveHome } from '../homes.ts';
+import { leaveHome } from '../homes.ts';
 
 type OfHome = { id?: string | null };
 
@@ -18,7 +18,7 @@ export const membership: Operations = {
 
   'Query.home': {
     access: { home: 'id?' },
-    resolve: ({ id }: OfHome, { db }) => db.get('SELECT * FROM homes WHERE id = ?', id),
+    resolve: ({ id }: OfHome, { db }) => db.find('homes', id),
   },
 
   /** Homes that are not named follow behind. */
@@ -34,7 +34,7 @@ export const membership: Operations = {
   'Mutation.deleteHome': {
     access: { ownedHome: 'id' },
     resolve({ id }: OfHome, context) {
-      const home = homeById(context, id);
+      const home = context.db.row('homes', id);
       closeHome(context, home.id);
       homeDeletion.begin(context, home.id);
       return home;
@@ -44,7 +44,7 @@ export const membership: Operations = {
   'Mutation.removeUserFromHome': {
     access: { home: 'id', self: 'userId' },
     resolve({ id }: OfHome, context) {
-      const home = homeById(context, id);
+      const home = context.db.row('homes', id);
       if (home.owner_id === context.userId) throw refuse(400, 'ownerCannotLeave');
       leaveHome(context, home.id);
       return home;

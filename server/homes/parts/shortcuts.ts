@@ -2,7 +2,6 @@ import type { Context } from '../../context.ts';
 import { refuse } from '../../errors.ts';
 import type { Operations } from '../../operations.ts';
 import { merged } from '../../order.ts';
-import { homeById } from '../homes.ts';
 import { setShortcuts, shortcutsOf } from './shortcutList.ts';
 
 interface Shortcut {
@@ -12,7 +11,7 @@ interface Shortcut {
 
 /** Only the caller's other devices need to hear of it. */
 function changeShortcuts(context: Context, id: Shortcut['home'], change: (before: string[]) => string[]) {
-  const home = homeById(context, id);
+  const home = context.db.row('homes', id);
   const member = { homeId: home.id, userId: context.userId };
   setShortcuts(context, member, change(shortcutsOf(context, member)));
   context.notify.user(member.userId, 'prefetchHome', { homeId: home.id });

@@ -11,7 +11,7 @@ import { Turn } from '../../turn.ts';
 import { announceAdded, refreshPion, refreshPions } from '../announce.ts';
 import { fewEnough, requireLittleToIndex } from '../atOnce.ts';
 import { filesIn } from '../contents.ts';
-import { pionById, pionsById, removePions } from '../pions.ts';
+import { pionsById, removePions } from '../pions.ts';
 import { addPionCopy, type PionCopy, preparePionCopy } from './copying.ts';
 import { requireInformation } from './kinds.ts';
 import { inCard, moveAll } from './places.ts';
@@ -91,7 +91,7 @@ export const arranging: Operations = {
     access: { pion: 'pion' },
     resolve({ pion: id, order }: { pion?: string | null; order?: number | null }, context) {
       const { db } = context;
-      const pion = pionById(db, id);
+      const pion = db.row('pions', id);
       if (typeof order !== 'number') throw refuse(400, 'missing', undefined, { what: 'order' });
       if (!pion.card_id || pion.type === 'action' || pion.type === 'tip') throw refuse(400, 'notForPeople');
       const neighbour =

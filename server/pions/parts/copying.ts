@@ -3,7 +3,7 @@ import type { FileRow, PionRow } from '../../db/rows.ts';
 import { addCopy, type Copy, pointAtCopies, prepareCopies } from '../../files/copies.ts';
 import { ids } from '../../related.ts';
 import { filesIn } from '../contents.ts';
-import { addPion, type NewPion, pionById } from '../pions.ts';
+import { addPion, type NewPion } from '../pions.ts';
 import { completeLater } from '../receipts.ts';
 import { visitLater } from './links.ts';
 
@@ -43,5 +43,5 @@ export function addPionCopy(
   // What the server had not finished for the one, it does for the other as well.
   completeLater(services, pion);
   if (!payload.urlTitle) visitLater(services, pion);
-  return pionById(services.db, pion.id);
+  return services.db.row('pions', pion.id);
 }

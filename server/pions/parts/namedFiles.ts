@@ -3,7 +3,6 @@ import type { Context } from '../../context.ts';
 import type { FileRow, PionRow } from '../../db/rows.ts';
 import { refuse } from '../../errors.ts';
 import { addCopy, type Copy, prepareCopies } from '../../files/copies.ts';
-import { fileById } from '../../files/storeFile.ts';
 import { textsOf } from '../../joining/fields.ts';
 import { picturesIn } from '../../joining/notes.ts';
 import { merged } from '../../order.ts';
@@ -56,7 +55,7 @@ export async function gatherFiles(
   const holds = HOLDS[type];
   const named = holds && idsNamed(context, holds.key, payload[holds.key], pion);
   if (!holds || !named) return null;
-  const files = named.map((id) => fileById(context.db, id));
+  const files = named.map((id) => context.db.row('files', id));
   if (!files.every((file) => holds.kinds.some((kind) => kind === file.kind))) throw refuse(400, 'badFile');
 
   const arriving = files.filter((file) => file.pion_id !== pion?.id);

@@ -1,6 +1,5 @@
 import type { Context } from '../../context.ts';
 import type { Operations } from '../../operations.ts';
-import { pionById } from '../pions.ts';
 import { INFORMATION } from './kinds.ts';
 
 interface Listing {
@@ -34,7 +33,7 @@ function markSeen({ db, userId }: Context, pionIds: readonly unknown[]) {
 export const reading: Operations = {
   'Query.pion': {
     access: { pion: 'id' },
-    resolve: ({ id }: { id?: string | null }, { db }) => pionById(db, id),
+    resolve: ({ id }: { id?: string | null }, { db }) => db.row('pions', id),
   },
 
   'Query.pions': {

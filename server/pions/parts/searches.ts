@@ -5,14 +5,14 @@
 import { letter } from '../../accounts/letter.ts';
 import type { Services } from '../../context.ts';
 import { tryDailyUse } from '../../dailyLimits.ts';
-import type { PionRow, UserRow } from '../../db/rows.ts';
+import type { PionRow } from '../../db/rows.ts';
 import { refuse } from '../../errors.ts';
 import { commitFiles } from '../../files/storeFile.ts';
 import type { Language } from '../../messages.ts';
 import type { Operations } from '../../operations.ts';
 import { json } from '../../related.ts';
 import { announceAdded, refreshPion } from '../announce.ts';
-import { addPion, type Place, pionById, removePions } from '../pions.ts';
+import { addPion, type Place, removePions } from '../pions.ts';
 import { addPionCopy, preparePionCopy } from './copying.ts';
 import { inCard } from './places.ts';
 
@@ -68,7 +68,7 @@ const placeOf = (pion: PionRow): Place => ({ homeId: pion.home_id, cardId: pion.
 /** Looks at once, and once more when the day is over. */
 export async function searchForCard({ pionId, last }: { pionId: string; last: boolean }, services: Services) {
   const { db, jobs, mail } = services;
-  const running = () => db.get<PionRow>('SELECT * FROM pions WHERE id = ?', pionId);
+  const running = () => db.find('pions', pionId);
   const started = running();
   const manual = started && findManual(services, placeOf(started), json(started).model);
   const copy = manual && (await preparePionCopy(services, manual));
@@ -78,7 +78,7 @@ export async function searchForCard({ pionId, last }: { pionId: string; last: bo
     if (!copy && !last)
       return jobs.add('searchForCard', { pionId, last: true }, { after: DAY, subject: pionId });
 
-    const asker = db.get<UserRow>('SELECT * FROM users WHERE id = ?', pending.owner_id);
+    const asker = db.find('users', pending.owner_id);
     const texts = TEXTS[asker?.language === 'sv' ? 'sv' : 'en'];
     const task: keyof typeof ASKED = json(pending).task;
     const what = ASKED[task].flatMap((key) => json(pending)[key] ?? []).join(' ');
@@ -131,7 +131,7 @@ export const searches: Operations = {
     access: { pion: 'pendingPionId?' },
     resolve({ pendingPionId }: { pendingPionId?: string | null }, context) {
       if (!pendingPionId) return null; // it has ended by itself
-      const pending = pionById(context.db, pendingPionId);
+      const pending = context.db.row('pions', pendingPionId);
       if (pending.type !== 'pending') throw refuse(404, 'gone');
       context.jobs.cancel('searchForCard', pending.id);
       removePions(context, [pending.id]);

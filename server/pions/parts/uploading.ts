@@ -8,7 +8,7 @@ import { readNow } from '../../recognition/words.ts';
 import { json } from '../../related.ts';
 import { announceAdded, hasContent, refreshPion } from '../announce.ts';
 import { filesIn, HOLDS } from '../contents.ts';
-import { addPion, pionById } from '../pions.ts';
+import { addPion } from '../pions.ts';
 import { completeLater, unreadPictures } from '../receipts.ts';
 
 interface Arguments extends Sent {
@@ -57,7 +57,7 @@ export const uploading: Operations = {
     access: { pion: 'pionId' },
     async perform({ pionId, order, ...sent }: Arguments, context) {
       const { db, now, userId } = context;
-      const { id, type } = pionById(db, pionId);
+      const { id, type } = db.row('pions', pionId);
       const file = await receiveFile(context, sent, HOLDS[type]?.kinds ?? []);
       // A document that cannot be drawn, such as one with a password, is kept all the same; see `completeLater`.
       const pages = type === 'receipt' && file.pages ? await preparePages(context, file).catch(() => []) : [];
@@ -65,7 +65,7 @@ export const uploading: Operations = {
 
       const added = commitFiles(context, [file, ...pages, ...(scan ? [scan] : [])], () => {
         context.access.require('pion', id); // making the sizes takes a while, and it may have gone or moved
-        const room = roomFor(context, pionById(db, id), file, order);
+        const room = roomFor(context, db.row('pions', id), file, order);
         if (!room) return null;
         const { pion, position } = room;
         const wasEmpty = !hasContent(context, pion);
@@ -89,7 +89,7 @@ export const uploading: Operations = {
         await Promise.all(
           unreadPictures(db, added.pion_id, added.id).map((picture) => readNow(context, picture)),
         );
-      return pionById(db, id);
+      return db.row('pions', id);
     },
   },
 };

@@ -5,7 +5,7 @@ import { withDays } from '../../days.ts';
 import { asKept } from '../../db/database.ts';
 import type { PionRow } from '../../db/rows.ts';
 import { doneBefore, isDoneAgain } from '../../doneBefore.ts';
-import { refuse } from '../../errors.ts';
+import { recordOf, refuse } from '../../errors.ts';
 import { commitFiles } from '../../files/storeFile.ts';
 import { timeZoneOf } from '../../homes/timeZone.ts';
 import { joinFields } from '../../joining/fields.ts';
@@ -13,7 +13,7 @@ import type { Operations } from '../../operations.ts';
 import { ids, json } from '../../related.ts';
 import { announceAdded, announceChanged, hasContent } from '../announce.ts';
 import { filesIn } from '../contents.ts';
-import { addPion, pionById } from '../pions.ts';
+import { addPion } from '../pions.ts';
 import { canBeOne, MARKS, saysSame } from '../products.ts';
 import { CANCEL, completeLater, dropPages } from '../receipts.ts';
 import { requireInformation } from './kinds.ts';
@@ -39,12 +39,6 @@ interface Arguments {
 
 /** The status of a conversion is the server's to say, and files are kept in their own table. */
 const NOT_STORED = ['status', 'files', 'file'];
-
-function payloadOf({ payload }: Arguments): Payload {
-  if (payload === undefined || payload === null) return {};
-  if (typeof payload !== 'object' || Array.isArray(payload)) throw refuse(400, 'badRequest');
-  return payload as Payload;
-}
 
 /** A conversion names the last cancelling that it knows of in `knownTexts`. So one that arrives too late is refused. */
 const noteCancelling = (payload: Payload, { now }: Context): Payload =>
@@ -127,7 +121,7 @@ export const writing = {
       const { type } = args;
       if (!type) throw refuse(400, 'missing', undefined, { what: 'type' });
       requireInformation(type);
-      const payload = payloadOf(args);
+      const payload = recordOf(args.payload);
       const product = changeOfProduct(context, args, payload);
       if (product) return writing['Mutation.updatePion'].perform(product, context);
       const first = createdBefore<PionRow>(context, 'pions');
@@ -152,7 +146,7 @@ export const writing = {
         completeLater(context, added);
         visitLater(context, added);
         announceAdded(context, added, ownerId);
-        return pionById(context.db, added.id);
+        return context.db.row('pions', added.id);
       });
     },
   },
@@ -161,9 +155,9 @@ export const writing = {
     access: { pion: 'id', card: 'card', file: 'payload.files?' },
     async perform(args: Arguments, context: Context): Promise<PionRow> {
       const { db, now, userId } = context;
-      const payload = noteCancelling(payloadOf(args), context);
+      const payload = noteCancelling(recordOf(args.payload), context);
       const replaces = args.replaces as Payload | null | undefined;
-      const found = pionById(db, args.id);
+      const found = db.row('pions', args.id);
       requireInformation(found.type);
       if (doneBefore(context, found.id, replaces)) return found;
       const target = {
@@ -173,7 +167,7 @@ export const writing = {
       };
       const named = await gatherFiles(context, target, payload);
       return commitFiles(context, named?.copies ?? [], () => {
-        const before = pionById(db, found.id);
+        const before = db.row('pions', found.id);
         const { id } = before;
         // The attempt before may have been under way until now.
         if (isDoneAgain(context, id, replaces)) return before;
@@ -193,7 +187,7 @@ export const writing = {
         if (before.type === 'receipt' && type === 'pdf') dropPages(context, id);
         else if (named || type !== before.type) completeLater(context, { id, type });
 
-        const after = pionById(db, id);
+        const after = db.row('pions', id);
         if (json(after).url !== json(before).url) visitLater(context, after);
         if (!isDeepStrictEqual(look, lookOf(context, after)))
           (wasEmpty ? announceAdded : announceChanged)(context, after, userId);

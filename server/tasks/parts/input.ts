@@ -9,12 +9,6 @@ export type Payload = Record<string, unknown>;
 /** An argument that may be missing, null or empty. */
 export type Id = string | null | undefined;
 
-export function record(value: unknown): Payload {
-  if (value === undefined || value === null) return {};
-  if (typeof value !== 'object' || Array.isArray(value)) throw refuse(400, 'badRequest');
-  return value as Payload;
-}
-
 export function text(value: unknown) {
   if (value === undefined || value === null || typeof value === 'string') return value;
   throw refuse(400, 'badRequest');
