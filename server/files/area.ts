@@ -19,7 +19,7 @@ import { turn } from './parts/turn.ts';
 import { removeUnusedDaily } from './parts/unused.ts';
 import { receiveFile, type Sent } from './receive.ts';
 import type { Upload } from './store.ts';
-import { addFile, commitFiles, storeFile } from './storeFile.ts';
+import { addFile, commitFiles, prepareFile } from './storeFile.ts';
 
 type Named = { id?: string | null };
 
@@ -51,12 +51,12 @@ export const files: Area = {
         // Only the map of a room, which comes with its notes, may be bytes that the server does not understand.
         const notes = given ? sceneNotes(context, given) : undefined;
         const file = await receiveFile(context, sent, notes ? undefined : ['image', 'pdf', 'video']);
-        const { db, userId: ownerId, idempotencyKey: creationKey } = context;
-        const details = { ownerId, caption, recordedDate, notes, creationKey };
+        const { db, userId: owner_id, idempotencyKey: creation_key } = context;
+        const details = { owner_id, creation_key, caption, recorded_date: recordedDate, notes };
         return commitFiles(context, [file], () => {
           const before = 'SELECT * FROM files WHERE owner_id = ? AND creation_key = ?';
           // Only the answer to it was lost.
-          return db.get<FileRow>(before, ownerId, creationKey) ?? addFile(context, file, details);
+          return db.get<FileRow>(before, owner_id, creation_key) ?? addFile(context, file, details);
         });
       },
     },
@@ -73,7 +73,10 @@ export const files: Area = {
         );
         // The app tells the person which pictures are missing.
         const payload = { scanned: true, unread: unread.map((place) => upload[place]?.name) };
-        return storeFile(context, document, { name: 'scan.pdf', ownerId: context.userId, payload });
+        const file = await prepareFile(context, document, { name: 'scan.pdf' });
+        return commitFiles(context, [file], () =>
+          addFile(context, file, { owner_id: context.userId, payload }),
+        );
       },
     },
 

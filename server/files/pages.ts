@@ -36,5 +36,5 @@ export async function prepareWholeScan(services: Services, file: PreparedFile) {
 
 export function addPages(services: Services, document: FileRow, pages: readonly PreparedFile[]) {
   for (const [index, page] of pages.entries())
-    addFile(services, page, { ownerId: document.owner_id, parentId: document.id, page: index + 1 });
+    addFile(services, page, { owner_id: document.owner_id, parent_id: document.id, page: index + 1 });
 }

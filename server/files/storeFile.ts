@@ -23,24 +23,8 @@ export interface PrepareOptions {
   only?: readonly FileKind[];
 }
 
-/** Where the file belongs and what people wrote about it. */
-export interface FileDetails {
-  /** Who sent it; the file is theirs until it lies in a home. */
-  ownerId?: string | null;
-  homeId?: string | null;
-  /** The pion that it lies in, which also says the home. */
-  pionId?: string | null;
-  position?: number;
-  /** Of the picture of a page: its document, and its number from 1. */
-  parentId?: string;
-  page?: number;
-  payload?: object;
-  caption?: string | null;
-  description?: string | null;
-  notes?: unknown;
-  recordedDate?: string | null;
-  creationKey?: string | null;
-}
+/** Where the file belongs and what people wrote about it, by the columns of `files`. */
+type Details = Partial<Omit<FileRow, 'payload' | 'notes'>> & { payload?: object; notes?: object };
 
 const PIECE = 1024 * 1024;
 
@@ -49,7 +33,10 @@ function* inPieces(content: Uint8Array) {
   for (let start = 0; start < content.length; start += PIECE) yield content.subarray(start, start + PIECE);
 }
 
-/** The first half of `storeFile`, for those who write its row together with others in one transaction. */
+/**
+ * Puts bytes on the disk as an image, a document, a video or another file, with all its sizes. What cannot be read as what
+ * it is, is refused with 400.
+ */
 export async function prepareFile(
   services: Services,
   content: Upload | Uint8Array | Readable,
@@ -74,28 +61,11 @@ export async function prepareFile(
 }
 
 /** Writes the row of a prepared file. Does not wait, so it fits into a transaction. */
-export function addFile(services: Services, prepared: PreparedFile, details: FileDetails): FileRow {
+export function addFile(services: Services, prepared: PreparedFile, details: Details): FileRow {
   const { db, now } = services;
   const id = newId();
   const time = now().toISOString();
-  db.insert('files', {
-    ...prepared,
-    id,
-    owner_id: details.ownerId,
-    home_id: details.homeId,
-    pion_id: details.pionId,
-    position: details.position ?? 0,
-    parent_id: details.parentId,
-    page: details.page,
-    payload: details.payload,
-    caption: details.caption,
-    description: details.description,
-    notes: details.notes as object | undefined,
-    recorded_date: details.recordedDate,
-    creation_key: details.creationKey,
-    created_at: time,
-    updated_at: time,
-  });
+  db.insert('files', { ...prepared, ...details, id, created_at: time, updated_at: time });
   if (prepared.kind === 'pdf') readDocumentLater(services, id);
   return db.row('files', id);
 }
@@ -117,17 +87,4 @@ export function commitFiles<T>(
   } finally {
     services.files.discard(prepared); // a folder that has its row is not touched by this
   }
-}
-
-/**
- * Stores bytes as an image, a document, a video or another file, with all its sizes, and answers its row.
- * What cannot be read as what it is, is refused with 400.
- */
-export async function storeFile(
-  services: Services,
-  content: Upload | Uint8Array | Readable,
-  { name, only, ...details }: PrepareOptions & FileDetails = {},
-): Promise<FileRow> {
-  const prepared = await prepareFile(services, content, { name, only });
-  return commitFiles(services, [prepared], () => addFile(services, prepared, details));
 }

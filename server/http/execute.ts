@@ -107,16 +107,11 @@ const SCALARS: Record<string, (value: unknown) => unknown> = {
     return Math.abs(whole) < 2 ** 31 ? whole : null;
   },
   Float: (value) => (Number.isFinite(number(value)) ? number(value) : null),
-  Boolean: (value) =>
-    typeof value === 'boolean'
-      ? value
-      : typeof value === 'number'
-        ? value !== 0
-        : value === 'true'
-          ? true
-          : value === 'false'
-            ? false
-            : null,
+  Boolean: (value) => {
+    if (typeof value === 'number') return value !== 0;
+    if (value === true || value === 'true') return true;
+    return value === false || value === 'false' ? false : null;
+  },
   JSON: (value) => value,
   Time: (value) => (typeof value === 'string' || typeof value === 'number' ? value : null),
 };

@@ -1,7 +1,7 @@
 import { type Database, tableOf } from '../db/database.ts';
 import type { AssetRow, TaskRow } from '../db/rows.ts';
 import { isDoneAgain } from '../doneBefore.ts';
-import { recordOf, } from '../errors.ts';
+import { recordOf } from '../errors.ts';
 import { joinFields } from '../joining/fields.ts';
 import type { Operations } from '../operations.ts';
 import { assetsOf, changeAsset, createAsset, findAsset, tellOfAsset } from './assets.ts';

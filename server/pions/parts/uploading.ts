@@ -48,7 +48,7 @@ function addDocumentBeside(context: Context, beside: PionRow, document: Prepared
     payload,
     ownerId,
   });
-  addFile(context, document, { ownerId, pionId: pion.id });
+  addFile(context, document, { owner_id: ownerId, pion_id: pion.id });
   announceAdded(context, pion, ownerId);
 }
 
@@ -70,10 +70,10 @@ export const uploading: Operations = {
         const { pion, position } = room;
         const wasEmpty = !hasContent(context, pion);
         const row = addFile(context, file, {
-          ownerId: userId,
-          pionId: pion.id,
+          owner_id: userId,
+          pion_id: pion.id,
           position,
-          creationKey: context.idempotencyKey,
+          creation_key: context.idempotencyKey,
         });
         addPages(context, row, pages);
         db.update('pions', pion.id, { updated_at: now().toISOString() });
