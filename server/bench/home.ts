@@ -83,7 +83,7 @@ export function makeUpHome(services: Services, folders: number) {
       ...(type === 'url' && { url: `https://example.com/${items}` }),
     };
     const ownerId = items % 20 === 7 ? partnerId : userId;
-    const pion = addPion(services, { homeId, cardId, type, payload, ownerId });
+    const pion = addPion(services, { home_id: homeId, card_id: cardId, type, payload, owner_id: ownerId });
     items += 1;
     const kind = FILE_KINDS[type];
     if (!kind) return;
@@ -115,14 +115,14 @@ export function makeUpHome(services: Services, folders: number) {
   for (let n = 0; n < FULL_FOLDER; n++) addItem(fullFolder);
   const cards = Array.from({ length: folders - places.length - 2 }, (_, n) => {
     const id = folder(`${words(1)} ${n}${planted(n, folders, 10)}`);
-    for (const [referencePosition, cardId] of [kind, pick(places)].entries())
+    for (const [place, cardId] of [kind, pick(places)].entries())
       addPion(services, {
-        homeId,
-        cardId,
+        home_id: homeId,
+        card_id: cardId,
         type: 'card',
-        referenceId: id,
-        referencePosition,
-        ownerId: userId,
+        reference_id: id,
+        reference_position: place,
+        owner_id: userId,
       });
     if (n % 7 === 0)
       db.insert('card_visits', { user_id: userId, card_id: id, home_id: homeId, visited_at: time });

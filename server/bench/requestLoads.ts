@@ -29,7 +29,9 @@ const notes = (count: number, letters: number) =>
 function folderOfNotes({ services, homeId, userId }: Sender, payloads: object[]) {
   return services.db.transaction(() => {
     const cardId = ensureCard(services, { homeId, title: 'Notes', userId }).id;
-    const pions = payloads.map((payload) => addPion(services, { homeId, cardId, type: 'note', payload }));
+    const pions = payloads.map((payload) =>
+      addPion(services, { home_id: homeId, card_id: cardId, type: 'note', payload }),
+    );
     return { cardId, pionIds: pions.map(({ id }) => id) };
   });
 }

@@ -139,7 +139,7 @@ test('lists are sorted and filtered, and their pages join without gaps', async (
   for (const type of ['note', 'url']) pion(oak, type);
   await anna.call('mutation($card: ID, $ids: [ID]) { movePionsToCard(card: $card, ids: $ids) { id } }', {
     card: egg,
-    ids: [pion(null, 'note', {}, { ownerId: bo.id })],
+    ids: [pion(null, 'note', {}, { owner_id: bo.id })],
   });
   for (const id of [attic, attic, oak]) {
     server.clock.forward(1000);
@@ -193,7 +193,7 @@ test('a large home comes whole, in as many queries as a small one', async () => 
     db.transaction(() => {
       for (let n = from; n < to; n++) {
         const card = server.card(home, `Box ${n}`, anna);
-        pion(tag, 'card', {}, { referenceId: card, referencePosition: 0 });
+        pion(tag, 'card', {}, { reference_id: card, reference_position: 0 });
         db.update('cards', card, { image_id: file({ pion_id: pion(card, 'photo') }) });
       }
     });
@@ -235,7 +235,7 @@ test('a device that was away gets only the folders that were changed since, what
     [() => db.run('DELETE FROM pions WHERE id = ?', note), ['Shed']],
     [() => db.update('cards', roof, { image_id: cover }), ['Roof']],
     [() => db.update('files', cover, { sizes: {} }), ['Roof']],
-    [() => pion(tag, 'card', {}, { referenceId: roof, referencePosition: 0 }), ['Roof', 'Tag']],
+    [() => pion(tag, 'card', {}, { reference_id: roof, reference_position: 0 }), ['Roof', 'Tag']],
     [() => anna.call(document('UpdateCard'), { id: tag, title: 'Label' }), ['Label', 'Roof']],
     [() => tagBoat('Sea', 'Red'), ['Kayak', 'Red', 'Sea']],
     [() => tagBoat('Red', 'Sea'), ['Kayak']],
@@ -261,7 +261,7 @@ test('what is new in a folder is counted for each member', async () => {
   server.clock.forward(1000);
   const { id } = await create(anna, home, 'Dishwasher', 'Item');
   const note = pion(id, 'note');
-  pion(id, 'pdf', {}, { ownerId: null, autoCreated: true, confirmed: false });
+  pion(id, 'pdf', {}, { owner_id: null, auto_created: true, confirmed: false });
   const news = async (person: Person) => {
     const card = await open(person, id);
     const { read, actionPionsCount, unreadTipPionsCount, unreadVorlaCreatedPionsCount } = card;

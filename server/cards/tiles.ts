@@ -72,7 +72,7 @@ function offer(
   const dismissed = db.list('SELECT tile FROM dismissed_tiles WHERE card_id = ?', card.id);
   const fresh = [...wanted].filter(([key]) => !present.has(key) && !dismissed.includes(key));
   for (const [, payload] of fresh)
-    addPion(context, { homeId: card.home_id, cardId: card.id, type: kind, payload, autoCreated: true });
+    addPion(context, { home_id: card.home_id, card_id: card.id, type: kind, payload, auto_created: true });
 
   if (stale.length + fresh.length > 0) tell(context, card, kind);
   if (fresh.length > 0) {

@@ -95,7 +95,7 @@ export async function putIntoInboxes(services: Services, mails: readonly Mail[],
   commitFiles(services, prepared, () => {
     for (const { home, type, payload, files } of items) {
       // Anybody can write any sender on a mail, so it is never taken for a member's own.
-      const pion = addPion(services, { homeId: home.id, type, payload, autoCreated: true });
+      const pion = addPion(services, { home_id: home.id, type, payload, auto_created: true });
       for (const [position, file] of files.entries()) addFile(services, file, { pion_id: pion.id, position });
       completeLater(services, pion);
       announceAdded(services, pion, null);

@@ -11,26 +11,18 @@ import { ids } from '../related.ts';
 
 type Store = Pick<Services, 'db' | 'now'>;
 
-export interface Place {
-  homeId: string;
-  /** None: the inbox. */
-  cardId?: string | null;
-}
+/** Without a folder it is the inbox of the home. */
+export type Place = Pick<PionRow, 'home_id' | 'card_id'>;
 
-export interface NewPion extends Place {
+/** By the columns of `pions`. Who made it, its `owner_id`, has seen it. */
+export interface NewPion extends Partial<Omit<PionRow, 'payload' | 'auto_created' | 'confirmed'>> {
+  home_id: string;
   type: string;
   payload?: object;
-  /** Who made it, and so has seen it. */
-  ownerId?: string | null;
-  /** The same on every attempt to make it. */
-  creationKey?: string | null;
   /** Made by the service. */
-  autoCreated?: boolean;
+  auto_created?: boolean;
   /** False for what the service only suggests. */
   confirmed?: boolean;
-  /** Of the type 'card': the folder that carries the tag, and the tag's place among its tags. */
-  referenceId?: string;
-  referencePosition?: number;
 }
 
 const SERIES = `CASE WHEN type IN ('action', 'tip') THEN type ELSE 'content' END`;
@@ -53,33 +45,19 @@ export const pionsById = (db: Database, wanted: readonly string[]) =>
 export function addPion({ db, now }: Store, pion: NewPion): PionRow {
   const id = newId();
   const time = now().toISOString();
-  db.insert('pions', {
-    id,
-    home_id: pion.homeId,
-    card_id: pion.cardId,
-    type: pion.type,
-    payload: pion.payload,
-    position: nextPosition(db, pion.cardId, pion.type),
-    reference_id: pion.referenceId,
-    reference_position: pion.referencePosition,
-    creation_key: pion.creationKey,
-    owner_id: pion.ownerId,
-    auto_created: pion.autoCreated,
-    confirmed: pion.confirmed,
-    created_at: time,
-    updated_at: time,
-  });
+  const position = nextPosition(db, pion.card_id, pion.type);
+  db.insert('pions', { ...pion, id, position, created_at: time, updated_at: time });
   return db.row('pions', id);
 }
 
 /** Puts content (no to-dos or tips) last in another folder, or into the inbox. Its files follow. */
-export function movePions({ db, now }: Store, pions: readonly PionRow[], { homeId, cardId = null }: Place) {
+export function movePions({ db, now }: Store, pions: readonly PionRow[], { home_id, card_id }: Place) {
   db.run(
     `UPDATE pions SET home_id = ?1, card_id = ?2, position = ?3 + iif(?2 IS NULL, 0, moving.key), updated_at = ?4
      FROM json_each(?5) moving WHERE pions.id = moving.value`,
-    homeId,
-    cardId,
-    nextPosition(db, cardId, 'content'),
+    home_id,
+    card_id,
+    nextPosition(db, card_id, 'content'),
     now().toISOString(),
     ids(pions),
   );

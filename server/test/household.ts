@@ -14,7 +14,8 @@ export function household(server: TestServer) {
     home,
     /** Answers its id. */
     pion: (cardId: string | null, type: string, payload: object = {}, more: Partial<NewPion> = {}) =>
-      addPion(server.services, { homeId: home, cardId, type, payload, ownerId: anna.id, ...more }).id,
+      addPion(server.services, { home_id: home, card_id: cardId, type, payload, owner_id: anna.id, ...more })
+        .id,
 
     /** A picture without bytes, unless the columns say otherwise. Answers its id. */
     file(columns: Record<string, string | number | object | null>) {

@@ -71,12 +71,12 @@ export function setTags(context: Context, card: CardRow, tagIds: readonly string
     if (mark) context.db.update('pions', mark.id, { reference_position: place });
     else
       addPion(context, {
-        homeId: card.home_id,
-        cardId: tagId,
+        home_id: card.home_id,
+        card_id: tagId,
         type: 'card',
-        ownerId: context.userId,
-        referenceId: card.id,
-        referencePosition: place,
+        owner_id: context.userId,
+        reference_id: card.id,
+        reference_position: place,
       });
   }
   return [...dropped.map(([tagId]) => tagId), ...wanted.filter((id) => !marks.has(id))];

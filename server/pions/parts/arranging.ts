@@ -77,9 +77,9 @@ export const arranging: Operations = {
         const made = allCreatedBefore<PionRow>(context, 'pions');
         if (made.length > 0) return made;
 
-        const place = { ...inCard(db, chosen.card), ownerId: userId, creationKey: context.idempotencyKey };
+        const place = { ...inCard(db, chosen.card), owner_id: userId, creation_key: context.idempotencyKey };
         const added = copies.map((copy) => addPionCopy(context, copy, place));
-        db.run('UPDATE cards SET received_at = ? WHERE id = ?', context.now().toISOString(), place.cardId);
+        db.run('UPDATE cards SET received_at = ? WHERE id = ?', context.now().toISOString(), place.card_id);
         for (const pion of added) announceAdded(context, pion, userId);
         return pionsById(db, ids(added));
       });

@@ -11,9 +11,7 @@ import { movePions, type Place } from '../pions.ts';
 
 export function inCard(db: Database, cardId: string | null | undefined): Place {
   if (!cardId) throw refuse(400, 'missing', undefined, { what: 'card' });
-  const homeId = db.value('SELECT home_id FROM cards WHERE id = ?', cardId);
-  if (!homeId) throw refuse(404, 'gone');
-  return { homeId, cardId };
+  return { home_id: db.row('cards', cardId).home_id, card_id: cardId };
 }
 
 /** The folder, else the inbox of the home, else that of the person's only home. */
@@ -24,13 +22,13 @@ export function placeFor(
   if (card) return inCard(db, card);
   const [homeId, another] = home ? [home] : access.homes();
   if (!homeId || another) throw refuse(400, 'missing', undefined, { what: 'home' });
-  return { homeId };
+  return { home_id: homeId, card_id: null };
 }
 
 /** Moves pions and tells of the places that they have left. */
 export function moveAll(context: Context, pions: readonly PionRow[], to: Place) {
-  const moving = pions.filter((pion) => pion.card_id !== (to.cardId ?? null));
-  const leavingHome = moving.filter((pion) => pion.home_id !== to.homeId);
+  const moving = pions.filter((pion) => pion.card_id !== to.card_id);
+  const leavingHome = moving.filter((pion) => pion.home_id !== to.home_id);
   refreshCovers(context, ids(filesIn(context.db, ids(leavingHome))));
   movePions(context, moving, to);
   indexMovedLater(context);

@@ -49,7 +49,7 @@ interface Arguments {
   payload?: Record<string, unknown> | null;
 }
 
-function findManual({ db }: Services, { homeId, cardId }: Place, model: unknown) {
+function findManual({ db }: Services, { home_id, card_id }: Place, model: unknown) {
   const wanted = typeof model === 'string' ? model.trim().toLowerCase() : '';
   if (wanted.length < SHORTEST_MODEL) return undefined;
   return db.get<PionRow>(
@@ -57,20 +57,18 @@ function findManual({ db }: Services, { homeId, cardId }: Place, model: unknown)
      WHERE pions.home_id = ? AND type = 'pdf' AND card_id IS NOT ?
        AND instr(lower(concat_ws(' ', pions.payload ->> 'title', pions.payload ->> 'documentName', name)), ?)
      ORDER BY pions.row`,
-    homeId,
-    cardId,
+    home_id,
+    card_id,
     wanted,
   );
 }
-
-const placeOf = (pion: PionRow): Place => ({ homeId: pion.home_id, cardId: pion.card_id });
 
 /** Looks at once, and once more when the day is over. */
 export async function searchForCard({ pionId, last }: { pionId: string; last: boolean }, services: Services) {
   const { db, jobs, mail } = services;
   const running = () => db.find('pions', pionId);
   const started = running();
-  const manual = started && findManual(services, placeOf(started), json(started).model);
+  const manual = started && findManual(services, started, json(started).model);
   const copy = manual && (await preparePionCopy(services, manual));
   commitFiles(services, copy?.files ?? [], () => {
     const pending = running();
@@ -85,7 +83,8 @@ export async function searchForCard({ pionId, last }: { pionId: string; last: bo
     const note = copy
       ? { title: texts.found, content: texts.inFolder(what) }
       : { title: texts.nothing, content: texts[task](what) };
-    const as = { ...placeOf(pending), autoCreated: true };
+    const { home_id, card_id } = pending;
+    const as = { home_id, card_id, auto_created: true };
     removePions(services, [pionId]);
     announceAdded(
       services,
@@ -111,7 +110,7 @@ export const searches: Operations = {
       // The answer may have been lost.
       const running = context.db.get<PionRow>(
         `SELECT * FROM pions WHERE card_id = ? AND type = 'pending' AND payload = ?`,
-        place.cardId,
+        place.card_id,
         JSON.stringify(search),
       );
       if (running) return running;
@@ -119,7 +118,7 @@ export const searches: Operations = {
         ...place,
         type: 'pending',
         payload: search,
-        ownerId: context.userId,
+        owner_id: context.userId,
       });
       context.jobs.add('searchForCard', { pionId: pending.id, last: false }, { subject: pending.id });
       refreshPion(context, pending);
@@ -150,7 +149,7 @@ export const searches: Operations = {
       return commitFiles(context, copy.files, () => {
         const added = addPionCopy(context, copy, {
           ...inCard(context.db, card),
-          autoCreated: true,
+          auto_created: true,
           confirmed: false,
         });
         refreshPion(context, added);

@@ -32,24 +32,22 @@ function roomFor(context: Context, pion: PionRow, file: PreparedFile, order: Arg
   // The phone sends a document again when it missed the answer.
   if (present.some(({ md5 }) => md5 === file.md5)) return null;
   // Several documents shared at once are all sent to one pion. None may push another out: each gets its own.
-  const { home_id: homeId, card_id: cardId, type } = pion;
+  const { home_id, card_id, type } = pion;
   const payload = { source: json(pion).source };
-  return { pion: addPion(context, { homeId, cardId, type, payload, ownerId: context.userId }), position: 0 };
+  return {
+    pion: addPion(context, { home_id, card_id, type, payload, owner_id: context.userId }),
+    position: 0,
+  };
 }
 
 /** A pion of pictures cannot hold a document, so the whole of a scan gets a pion of its own in the same folder. */
 function addDocumentBeside(context: Context, beside: PionRow, document: PreparedFile) {
-  const { userId: ownerId } = context;
+  const { userId: owner_id } = context;
+  const { home_id, card_id } = beside;
   const payload = { title: document.name ?? undefined, source: json(beside).source };
-  const pion = addPion(context, {
-    homeId: beside.home_id,
-    cardId: beside.card_id,
-    type: 'pdf',
-    payload,
-    ownerId,
-  });
-  addFile(context, document, { owner_id: ownerId, pion_id: pion.id });
-  announceAdded(context, pion, ownerId);
+  const pion = addPion(context, { home_id, card_id, type: 'pdf', payload, owner_id });
+  addFile(context, document, { owner_id, pion_id: pion.id });
+  announceAdded(context, pion, owner_id);
 }
 
 export const uploading: Operations = {

@@ -127,25 +127,25 @@ export const writing = {
       const first = createdBefore<PionRow>(context, 'pions');
       if (first) return first;
 
-      const { homeId } = placeFor(context, args);
+      const { home_id: homeId } = placeFor(context, args);
       const named = await gatherFiles(context, { type, homeId, pion: null }, payload);
       return commitFiles(context, named?.copies ?? [], () => {
         // The attempt before may have been under way until now.
         const made = createdBefore<PionRow>(context, 'pions');
         if (made) return made;
 
-        const ownerId = context.userId;
+        const { userId } = context;
         const added = addPion(context, {
           ...placeFor(context, args),
           type,
           payload: merged({}, payload, timeZoneOf(context.db, homeId)),
-          creationKey: context.idempotencyKey,
-          ownerId,
+          creation_key: context.idempotencyKey,
+          owner_id: userId,
         });
         if (named) putFiles(context, added.id, named);
         completeLater(context, added);
         visitLater(context, added);
-        announceAdded(context, added, ownerId);
+        announceAdded(context, added, userId);
         return context.db.row('pions', added.id);
       });
     },
@@ -183,7 +183,7 @@ export const writing = {
         });
         if (named) putFiles(context, id, replaces ? joinFiles(context, id, named, joined, replaces) : named);
         if (args.card !== undefined)
-          moveAll(context, [before], args.card ? inCard(db, args.card) : { homeId: before.home_id });
+          moveAll(context, [before], args.card ? inCard(db, args.card) : { ...before, card_id: null });
         if (before.type === 'receipt' && type === 'pdf') dropPages(context, id);
         else if (named || type !== before.type) completeLater(context, { id, type });
 
