@@ -18,10 +18,9 @@ export const MOST_A_DAY = {
   mailsToMembers: 100,
 };
 type Kind = keyof typeof MOST_A_DAY;
-type Store = Pick<Services, 'db' | 'now'>;
 
 /** Counts one use, and answers whether there was one left. */
-export function tryDailyUse({ db, now }: Store, kind: Kind, subject: string): boolean {
+export function tryDailyUse({ db, now }: Services, kind: Kind, subject: string): boolean {
   const day = now().toISOString().slice(0, 10);
   db.run('DELETE FROM daily_uses WHERE day < ?', day);
   const counted = db.run(
@@ -36,6 +35,6 @@ export function tryDailyUse({ db, now }: Store, kind: Kind, subject: string): bo
 }
 
 /** Counts one use, or refuses. */
-export function countDailyUse(store: Store, kind: Kind, subject: string) {
-  if (!tryDailyUse(store, kind, subject)) throw refuse(400, 'dailyLimit');
+export function countDailyUse(services: Services, kind: Kind, subject: string) {
+  if (!tryDailyUse(services, kind, subject)) throw refuse(400, 'dailyLimit');
 }

@@ -4,7 +4,7 @@ import { hash, newId, newSecret } from '../db/ids.ts';
 import { refuse } from '../errors.ts';
 
 /** Signs a person in and answers the token, which is known to nobody else and kept as a hash only. */
-export function openSession({ db, now }: Pick<Services, 'db' | 'now'>, userId: string): string {
+export function openSession({ db, now }: Services, userId: string): string {
   const token = newSecret();
   db.insert('sessions', {
     id: newId(),
@@ -19,9 +19,7 @@ export function openSession({ db, now }: Pick<Services, 'db' | 'now'>, userId: s
  * Signs everybody else out and answers a new token for the session that asks; the old one ends. The session itself
  * goes on, so this phone keeps its push messages.
  */
-export function renewSession(
-  context: Pick<Context, 'db' | 'notify' | 'session' | 'userId' | 'sealToken'>,
-): string {
+export function renewSession(context: Context): string {
   const { db, session, userId } = context;
   const token = newSecret();
   // It may have been ended while its request waited.
@@ -41,21 +39,17 @@ export function findSession(db: Database, token: string): Context['session'] {
   return row ? { id: row.id, userId: row.user_id } : null;
 }
 
-export function requireSession({ db, session }: Pick<Context, 'db' | 'session'>) {
+export function requireSession({ db, session }: Context) {
   if (!db.get('SELECT 1 FROM sessions WHERE id = ?', session?.id)) throw refuse(401, 'unauthorized');
 }
 
 /** Its devices go with it, and its sockets are closed. */
-export function endSession({ db, notify }: Pick<Services, 'db' | 'notify'>, sessionId: string) {
+export function endSession({ db, notify }: Services, sessionId: string) {
   db.run('DELETE FROM sessions WHERE id = ?', sessionId);
   notify.endSessions([sessionId]);
 }
 
-export function endSessions(
-  services: Pick<Services, 'db' | 'notify'>,
-  userId: string,
-  except: string | null = null,
-) {
+export function endSessions(services: Services, userId: string, except: string | null = null) {
   for (const id of services.db.list(
     'SELECT id FROM sessions WHERE user_id = ? AND id IS NOT ?',
     userId,

@@ -43,7 +43,7 @@ export function createShareLink(
 }
 
 /** The link behind a token while it holds. */
-export const findShareLink = ({ db, now }: Pick<Services, 'db' | 'now'>, token: string) =>
+export const findShareLink = ({ db, now }: Services, token: string) =>
   db.get<ShareLinkRow>(
     'SELECT * FROM share_links WHERE token_hash = ? AND expires_at > ?',
     hash(token),

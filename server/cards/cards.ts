@@ -21,7 +21,7 @@ export function cleanTitle(title: string | null | undefined): string | null {
   return clean;
 }
 
-export function cardByTitle({ db }: Pick<Services, 'db'>, homeId: string, title: string | null | undefined) {
+export function cardByTitle({ db }: Services, homeId: string, title: string | null | undefined) {
   const key = titleKey(title);
   return key
     ? db.get<CardRow>('SELECT * FROM cards WHERE home_id = ? AND title_key = ?', homeId, key)
@@ -36,7 +36,7 @@ export interface WantedCard {
 }
 
 /** The folder of that title, made when missing. Without a title it is always a new one. */
-export function ensureCard(services: Pick<Services, 'db' | 'now'>, wanted: WantedCard): CardRow {
+export function ensureCard(services: Services, wanted: WantedCard): CardRow {
   const title = cleanTitle(wanted.title);
   const existing = cardByTitle(services, wanted.homeId, title);
   if (existing) return existing;
@@ -54,11 +54,7 @@ export function ensureCard(services: Pick<Services, 'db' | 'now'>, wanted: Wante
 }
 
 /** The folders that go by these titles, or by what they are called in the other language: "Sak" for "Item". */
-export function cardsByAnyName(
-  { db }: Pick<Services, 'db'>,
-  homeId: string | null,
-  titles: readonly string[],
-) {
+export function cardsByAnyName({ db }: Services, homeId: string | null, titles: readonly string[]) {
   const keys = new Map(titles.map((title) => [title, [title, ...namesOf(title)].map(titleKey)]));
   const cards = db.all<CardRow>(
     'SELECT * FROM cards WHERE home_id = ? AND title_key IN (SELECT value FROM json_each(?))',

@@ -33,10 +33,10 @@ interface Tile {
 /** What a tile is known by, as in the trigger that notes dismissals. */
 const keyOf = (kind: Kind, tile: Tile) => (kind === 'tip' ? tile.title : tile.actionType);
 
-export const tilesOf = ({ db }: Pick<Services, 'db'>, cardId: string | null | undefined, kind: Kind) =>
+export const tilesOf = ({ db }: Services, cardId: string | null | undefined, kind: Kind) =>
   db.all<PionRow>('SELECT * FROM pions WHERE card_id = ? AND type = ? ORDER BY +position, row', cardId, kind);
 
-function tell({ notify }: Pick<Services, 'notify'>, card: Pick<CardRow, 'id' | 'home_id'>, kind: Kind) {
+function tell({ notify }: Services, card: Pick<CardRow, 'id' | 'home_id'>, kind: Kind) {
   notify.home(card.home_id, NEWS[kind].notice, { cardId: card.id });
 }
 
@@ -97,16 +97,12 @@ export function refreshTodos(context: Context, card: CardRow) {
 }
 
 /** For a folder that has got something of this kind, by whatever way. */
-export function finishTodos(
-  services: Pick<Services, 'db' | 'notify'>,
-  card: Pick<CardRow, 'id' | 'home_id'>,
-  type: string,
-) {
+export function finishTodos(services: Services, card: Pick<CardRow, 'id' | 'home_id'>, type: string) {
   const done = tilesOf(services, card.id, 'action').filter((pion) => isDone(json(pion).actionType, [type]));
   if (done.length === 0) return;
   removePions(services, ids(done));
   // Whoever added it has an answer about that alone.
-  tell({ notify: services.notify.except(null) }, card, 'action');
+  tell({ ...services, notify: services.notify.except(null) }, card, 'action');
 }
 
 /** For a folder that is new or has another title. */

@@ -1,5 +1,4 @@
 import type { Services } from '../context.ts';
-import type { FileRow } from '../db/rows.ts';
 import { refuse } from '../errors.ts';
 
 /**
@@ -7,14 +6,13 @@ import { refuse } from '../errors.ts';
  * goes with the home. Whoever names it must have been checked by an `access` rule. A file of another home is refused.
  */
 export function attachToHome(
-  { db }: Pick<Services, 'db'>,
+  { db }: Services,
   fileId: string,
   homeId: string,
   only: readonly string[] = ['image'],
-): FileRow {
+) {
   const file = db.row('files', fileId);
   if (!only.includes(file.kind)) throw refuse(400, 'badFile');
   if (file.home_id !== null && file.home_id !== homeId) throw refuse(403, 'notYours');
   db.update('files', fileId, { home_id: homeId, released: false });
-  return { ...file, home_id: homeId, released: 0 };
 }

@@ -4,7 +4,7 @@ import type { Services } from '../context.ts';
  * Has the folders and homes that show these files fetched again. Call it before the files go or move, in the same
  * transaction. Also the phone that asked is told: its answer says nothing of covers.
  */
-export function refreshCovers({ db, notify }: Pick<Services, 'db' | 'notify'>, fileIds: readonly string[]) {
+export function refreshCovers({ db, notify }: Services, fileIds: readonly string[]) {
   const everybody = notify.except(null);
   const cards = db.all<{ id: string; home_id: string }>(
     'SELECT id, home_id FROM cards WHERE image_id IN (SELECT value FROM json_each(?))',

@@ -63,13 +63,13 @@ function tokenOf({ headers }: FastifyRequest): string | null {
 }
 
 /** Who sends a request, if anybody who is signed in. */
-export function sessionOf({ db }: Pick<Services, 'db'>, request: FastifyRequest): Context['session'] {
+export function sessionOf({ db }: Services, request: FastifyRequest): Context['session'] {
   const token = tokenOf(request);
   return token ? findSession(db, token) : null;
 }
 
 /** The same, for what is only for people who are signed in. */
-export function requireSessionOf(services: Pick<Services, 'db'>, request: FastifyRequest) {
+export function requireSessionOf(services: Services, request: FastifyRequest) {
   const session = sessionOf(services, request);
   if (!session) throw refuse(401, 'unauthorized');
   return session;

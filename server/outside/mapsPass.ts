@@ -8,9 +8,7 @@ import type { SessionRow } from '../db/rows.ts';
 
 const LASTS = 3600_000;
 
-type Store = Pick<Services, 'db' | 'now'>;
-
-const sessionById = ({ db }: Store, id: string | undefined) =>
+const sessionById = ({ db }: Services, id: string | undefined) =>
   db.get<SessionRow>(
     'SELECT sessions.* FROM sessions JOIN users ON users.id = user_id WHERE sessions.id = ? AND blocked = 0',
     id,
@@ -19,17 +17,17 @@ const sessionById = ({ db }: Store, id: string | undefined) =>
 const passFor = ({ id, token_hash }: SessionRow, ends: number) =>
   `${id}.${ends}.${createHmac('sha256', token_hash).update(`maps ${ends}`).digest('base64url')}`;
 
-export function newMapsPass(store: Store, sessionId: string) {
-  const key = passFor(sessionById(store, sessionId) as SessionRow, store.now().getTime() + LASTS);
+export function newMapsPass(services: Services, sessionId: string) {
+  const key = passFor(sessionById(services, sessionId) as SessionRow, services.now().getTime() + LASTS);
   return { key, expiresIn: LASTS / 1000 };
 }
 
 /** The id of the person whose pass this is, while it holds. */
-export function holderOfMapsPass(store: Store, pass: unknown): string | null {
+export function holderOfMapsPass(services: Services, pass: unknown): string | null {
   if (typeof pass !== 'string') return null;
   const [sessionId, ends] = pass.split('.');
-  const session = sessionById(store, sessionId);
-  if (!session || !(Number(ends) > store.now().getTime())) return null;
+  const session = sessionById(services, sessionId);
+  if (!session || !(Number(ends) > services.now().getTime())) return null;
   // By their hashes, so that the time it takes tells nothing.
   return hash(pass) === hash(passFor(session, Number(ends))) ? session.user_id : null;
 }

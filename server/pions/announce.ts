@@ -4,13 +4,11 @@ import type { Services } from '../context.ts';
 import type { PionRow } from '../db/rows.ts';
 import { json } from '../related.ts';
 
-type Teller = Pick<Services, 'db' | 'notify'>;
-
 const OPEN_CARD = 1;
 const NEW_CONTENT = 23;
 
 /** With `createdPionId` or `updatedPionId` the app also shows a note about it. */
-function tell(services: Teller, pion: PionRow, change: { createdPionId?: string; updatedPionId?: string }) {
+function tell(services: Services, pion: PionRow, change: { createdPionId?: string; updatedPionId?: string }) {
   const { notify } = services;
   const { id: pionId, home_id: homeId, card_id: cardId, type } = pion;
   if (cardId && hasContent(services, pion)) finishTodos(services, { id: cardId, home_id: homeId }, type);
@@ -22,26 +20,26 @@ function tell(services: Teller, pion: PionRow, change: { createdPionId?: string;
 }
 
 /** Has the place where the pion lies, or lay, fetched again without a word. */
-export const refreshPion = (services: Teller, pion: PionRow) => tell(services, pion, {});
+export const refreshPion = (services: Services, pion: PionRow) => tell(services, pion, {});
 
 /** The same for many: once a folder is enough. */
-export function refreshPions(services: Teller, pions: readonly PionRow[]) {
+export function refreshPions(services: Services, pions: readonly PionRow[]) {
   const places = new Map(pions.map((pion) => [`${pion.card_id ?? pion.id} ${pion.type}`, pion]));
   for (const pion of places.values()) refreshPion(services, pion);
 }
 
 /** The server has finished its own work on a pion. */
-export const announceReady = ({ notify }: Teller, { id, home_id, card_id }: PionRow) =>
+export const announceReady = ({ notify }: Services, { id, home_id, card_id }: PionRow) =>
   notify.home(home_id, 'prefetchPion', { pionId: id, ...(card_id && { cardId: card_id }) });
 
 /** The app makes most pions empty and fills them afterwards; only then is there anything to tell. */
-export function hasContent({ db }: Pick<Services, 'db'>, pion: PionRow): boolean {
+export function hasContent({ db }: Services, pion: PionRow): boolean {
   const { title, content, url, brand, model, eventTitle } = json(pion);
   const written = [content, url, brand, model, eventTitle, pion.type === 'note' && title].some(Boolean);
   return written || db.get('SELECT 1 FROM files WHERE pion_id = ?', pion.id) !== undefined;
 }
 
-function names({ db }: Teller, pion: PionRow, userId: string | null) {
+function names({ db }: Services, pion: PionRow, userId: string | null) {
   const home = db.value('SELECT title FROM homes WHERE id = ?', pion.home_id) ?? '';
   return {
     title: { en: home, sv: home },
@@ -51,7 +49,7 @@ function names({ db }: Teller, pion: PionRow, userId: string | null) {
 }
 
 /** `by` is the person who added it; none: the service. */
-export function announceAdded(services: Teller, pion: PionRow, by: string | null) {
+export function announceAdded(services: Services, pion: PionRow, by: string | null) {
   tell(services, pion, { createdPionId: pion.id });
   if (!hasContent(services, pion)) return;
   const { title, place, who } = names(services, pion, by);
@@ -68,7 +66,7 @@ export function announceAdded(services: Teller, pion: PionRow, by: string | null
   });
 }
 
-export function announceChanged(services: Teller, pion: PionRow, by: string) {
+export function announceChanged(services: Services, pion: PionRow, by: string) {
   tell(services, pion, { updatedPionId: pion.id });
   if (!pion.card_id) return; // there is no folder for the message to open
   const { title, place, who } = names(services, pion, by);

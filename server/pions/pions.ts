@@ -9,8 +9,6 @@ import { newId } from '../db/ids.ts';
 import type { PionRow } from '../db/rows.ts';
 import { ids } from '../related.ts';
 
-type Store = Pick<Services, 'db' | 'now'>;
-
 /** Without a folder it is the inbox of the home. */
 export type Place = Pick<PionRow, 'home_id' | 'card_id'>;
 
@@ -42,7 +40,7 @@ export const pionsById = (db: Database, wanted: readonly string[]) =>
   );
 
 /** Puts a new pion last in its folder. */
-export function addPion({ db, now }: Store, pion: NewPion): PionRow {
+export function addPion({ db, now }: Services, pion: NewPion): PionRow {
   const id = newId();
   const time = now().toISOString();
   const position = nextPosition(db, pion.card_id, pion.type);
@@ -51,7 +49,7 @@ export function addPion({ db, now }: Store, pion: NewPion): PionRow {
 }
 
 /** Puts content (no to-dos or tips) last in another folder, or into the inbox. Its files follow. */
-export function movePions({ db, now }: Store, pions: readonly PionRow[], { home_id, card_id }: Place) {
+export function movePions({ db, now }: Services, pions: readonly PionRow[], { home_id, card_id }: Place) {
   db.run(
     `UPDATE pions SET home_id = ?1, card_id = ?2, position = ?3 + iif(?2 IS NULL, 0, moving.key), updated_at = ?4
      FROM json_each(?5) moving WHERE pions.id = moving.value`,
@@ -68,7 +66,7 @@ export function movePions({ db, now }: Store, pions: readonly PionRow[], { home_
 }
 
 /** Deletes pions with their files, and answers the rows as they were. */
-export function removePions({ db }: Pick<Services, 'db'>, wanted: readonly string[]): PionRow[] {
+export function removePions({ db }: Services, wanted: readonly string[]): PionRow[] {
   const pions = pionsById(db, wanted);
   db.run('DELETE FROM pions WHERE id IN (SELECT value FROM json_each(?))', ids(pions));
   closeGaps(

@@ -3,7 +3,7 @@ import type { Services } from '../context.ts';
 import { Turn } from '../turn.ts';
 
 /** Call it in the transaction that moves pions or files to another home. */
-export function indexMovedLater({ db, jobs }: Pick<Services, 'db' | 'jobs'>) {
+export function indexMovedLater({ db, jobs }: Services) {
   if (db.get('SELECT 1 FROM moved_texts LIMIT 1')) jobs.add('indexMoved', {}, { subject: 'all' });
 }
 

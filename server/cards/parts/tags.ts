@@ -11,7 +11,7 @@ import { refreshTips } from '../tiles.ts';
 const MOST_TAGS = 100;
 
 /** The marks of a folder's tags, in its own order. */
-export const marksOf = ({ db }: Pick<Context, 'db'>, cardId: string) =>
+export const marksOf = ({ db }: Context, cardId: string) =>
   db.all<PionRow>('SELECT * FROM pions WHERE reference_id = ? ORDER BY reference_position', cardId);
 
 export const tagIdsOf = (context: Context, cardId: string) =>

@@ -38,9 +38,8 @@ export function pinPicture(services: Services, homeId: string, fileId: string) {
 }
 
 export function setCover(services: Services, homeId: string, fileId: string | null) {
-  services.db.update('homes', homeId, {
-    image_id: fileId ? attachToHome(services, fileId, homeId).id : null,
-  });
+  if (fileId) attachToHome(services, fileId, homeId);
+  services.db.update('homes', homeId, { image_id: fileId || null });
 }
 
 export const gallery: Operations = {

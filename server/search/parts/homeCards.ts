@@ -4,10 +4,8 @@ import { keyBeginning } from '../../db/ids.ts';
 import type { CardRow } from '../../db/rows.ts';
 import { matchOf } from '../match.ts';
 
-type Store = Pick<Context, 'db'>;
-
 /** Those that begin with the text come first. Without a text it is all that have a title. */
-export function cardsContaining({ db }: Store, homeId: string | null, text: string, limit: number) {
+export function cardsContaining({ db }: Context, homeId: string | null, text: string, limit: number) {
   const match = homeId && matchOf(homeId, text);
   if (!match)
     return db.all<CardRow>(
@@ -27,7 +25,7 @@ export function cardsContaining({ db }: Store, homeId: string | null, text: stri
 
 const tagsBy =
   (measure: string) =>
-  ({ db }: Store, homeId: string | null, limit: number) =>
+  ({ db }: Context, homeId: string | null, limit: number) =>
     db.all<CardRow>(
       `SELECT cards.* FROM (SELECT card_id, ${measure} AS measure FROM pions WHERE home_id = ? AND type = 'card'
          GROUP BY card_id) used CROSS JOIN cards ON cards.id = used.card_id

@@ -33,32 +33,20 @@ export interface SuggestionQuery {
 const MOST = 200;
 
 /** Fits what the service can suggest to what a home has and has said no to, in either language. */
-class Household {
-  private readonly context: Context;
-  private readonly homeId: string | null;
-
-  constructor(context: Context, homeId: string | null) {
-    this.context = context;
-    this.homeId = homeId;
-  }
-
-  private dismissed() {
-    const all = this.context.db.list(
-      'SELECT suggestion FROM dismissed_suggestions WHERE home_id = ?',
-      this.homeId,
+function household(context: Context, homeId: string | null) {
+  const dismissed = new Set(
+    context.db.list('SELECT suggestion FROM dismissed_suggestions WHERE home_id = ?', homeId),
+  );
+  const foldersNamedIn = (suggestions: readonly Suggestion[]) =>
+    cardsByAnyName(
+      context,
+      homeId,
+      suggestions.flatMap(({ title, tags }) => [title, ...tags.map((tag) => tag.title)]),
     );
-    return new Set(all);
-  }
-
-  private folders(suggestions: readonly Suggestion[]) {
-    const titles = suggestions.flatMap(({ title, tags }) => [title, ...tags.map((tag) => tag.title)]);
-    return cardsByAnyName(this.context, this.homeId, titles);
-  }
 
   /** The home's own folder stands in for a suggestion of its name. */
-  tags(suggestions: Suggestion[]) {
-    const folders = this.folders(suggestions);
-    const dismissed = this.dismissed();
+  function tags(suggestions: Suggestion[]) {
+    const folders = foldersNamedIn(suggestions);
     return suggestions.flatMap<Suggestion | { id: string; title: string | null }>((suggestion) => {
       const folder = folders.get(suggestion.title);
       if (folder) return folder;
@@ -71,21 +59,20 @@ class Household {
   }
 
   /** Titles for folders that the home lacks. */
-  titles(suggestions: Suggestion[]) {
-    return this.tags(suggestions).filter(({ id }) => id === null);
-  }
+  const titles = (suggestions: Suggestion[]) => tags(suggestions).filter(({ id }) => id === null);
 
-  documents(pionType: string) {
-    const dismissed = this.dismissed();
-    const wanted = documentSuggestions(this.context, pionType).filter(
+  function documents(pionType: string) {
+    const wanted = documentSuggestions(context, pionType).filter(
       ({ payload }) => !dismissed.has(payload._key),
     );
-    const folders = this.folders(wanted);
+    const folders = foldersNamedIn(wanted);
     return wanted.map((document) => ({
       ...document,
       title: folders.get(document.title)?.title ?? document.title,
     }));
   }
+
+  return { tags, titles, documents };
 }
 
 function readContext(context: unknown) {
@@ -98,7 +85,7 @@ function readContext(context: unknown) {
 
 export function suggest(asked: SuggestionQuery, context: Context) {
   const { homeId, tagged } = readContext(asked.context);
-  const home = new Household(context, homeId);
+  const home = household(context, homeId);
   const text = asked.query ?? '';
   const first = Math.min(Math.max(asked.first ?? MOST, 0), MOST);
   // One more than asked for: a folder is never suggested as its own tag.
