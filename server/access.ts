@@ -88,6 +88,13 @@ export class Permissions {
     return homeId ? [homeId] : this.homes();
   }
 
+  /** Where a new thing goes: into the home that is named, else into the person's only one. */
+  homeFor(homeId: string | null | undefined): string {
+    const [home, another] = this.chosenHomes(homeId);
+    if (!home || another) throw refuse(400, 'missing', undefined, { what: 'home' });
+    return home;
+  }
+
   isMember(homeId: string) {
     return (
       this.db.get('SELECT 1 FROM home_members WHERE home_id = ? AND user_id = ?', homeId, this.userId()) !==

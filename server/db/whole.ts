@@ -2,6 +2,7 @@
 import { spawnSync } from 'node:child_process';
 import { existsSync, readdirSync, renameSync, rmSync, statSync } from 'node:fs';
 import path from 'node:path';
+import { fileURLToPath } from 'node:url';
 import { SetupError } from '../errors.ts';
 import { log } from '../log.ts';
 import { copiesBeforeUpdate } from './database.ts';
@@ -12,7 +13,7 @@ export const DATABASE = 'home.db';
 export const STORED = /^[\w-]{43}$/;
 /** What could be read of a damaged database, once it is complete. */
 const SALVAGED = 'salvaged.db';
-const CHECK = path.join(import.meta.dirname, 'check.mjs');
+const CHECK = fileURLToPath(new URL('./check.mjs', import.meta.url));
 
 export const alreadyRunning = (folder: string) =>
   new SetupError(

@@ -6,7 +6,7 @@ import { recordOf, refuse } from '../errors.ts';
 import { attachToHome } from '../files/attach.ts';
 import { merged } from '../order.ts';
 import { json } from '../related.ts';
-import { homeFor, type Id, type Payload, text, texts } from './parts/input.ts';
+import { type Id, type Payload, text, texts } from './parts/input.ts';
 import type { CrowChange } from './tasks.ts';
 
 const PREFETCH_CARD_CROWS = 20;
@@ -151,7 +151,7 @@ export function changeAsset(
 
 export function createAsset(context: Context, change: CrowChange): AssetRow {
   const { db, now, userId } = context;
-  const homeId = homeFor(context, change.homeId);
+  const homeId = context.access.homeFor(change.homeId);
   const code = text(change.payload.assetId)?.trim();
   if (!code) throw refuse(400, 'badRequest');
   if (withCode(db, [homeId], code)) throw refuse(400, 'codeTaken');

@@ -9,7 +9,7 @@ import { joinFields } from '../joining/fields.ts';
 import type { Operations } from '../operations.ts';
 import { arranged } from '../order.ts';
 import { groupBy, ids } from '../related.ts';
-import { homeFor, type Id, text } from './parts/input.ts';
+import { type Id, text } from './parts/input.ts';
 import { tellOfList } from './parts/pushes.ts';
 import { endOf } from './parts/rows.ts';
 
@@ -61,7 +61,7 @@ export const listOperations: Operations = {
       db.insert('task_lists', {
         ...fieldsOf(payload),
         id,
-        home_id: homeFor(context, home),
+        home_id: context.access.homeFor(home),
         owner_id: userId,
         creation_key: context.idempotencyKey,
         created_at: createdAt,

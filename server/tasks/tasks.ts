@@ -10,7 +10,7 @@ import type { Operations } from '../operations.ts';
 import { arranged, merged } from '../order.ts';
 import { groupBy, ids } from '../related.ts';
 import { isDueWithinMonth, isOverdue } from './parts/calendar.ts';
-import { day, flag, homeFor, type Id, type Payload, text, texts } from './parts/input.ts';
+import { day, flag, type Id, type Payload, text, texts } from './parts/input.ts';
 import { tellOfTask } from './parts/pushes.ts';
 import { endOf, setDone, storeOrder, tasksOf, tasksOfCard } from './parts/rows.ts';
 import { isReminder, planReminder } from './reminders.ts';
@@ -66,7 +66,7 @@ export function createTask(context: Context, change: CrowChange): TaskRow {
 
   const { db, now, userId } = context;
   const listId = text(payload.crow_list_id) || null;
-  const home = homeOfList(db, listId) ?? homeFor(context, homeId);
+  const home = homeOfList(db, listId) ?? context.access.homeFor(homeId);
   const fields = fieldsOf(payload, timeZoneOf(db, home));
   const id = newId();
   const createdAt = now().toISOString();

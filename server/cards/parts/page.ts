@@ -104,7 +104,7 @@ const MARK = newId();
 const timeOf = (db: Database) => `${MARK}-${db.value<number>('SELECT time FROM card_clock')}`;
 
 function conditionsOf(query: PageQuery, context: Context): Clause[] {
-  const homes = query.homeId ? [query.homeId] : context.access.homes();
+  const homes = context.access.chosenHomes(query.homeId);
   const conditions: Clause[] = [
     query.homeId
       ? ['cards.home_id = ?', query.homeId]

@@ -25,13 +25,10 @@ export function saveShortcuts(
   tags: unknown,
   known: string[] | null | undefined,
 ) {
-  const list: { id?: string; order?: number }[] | null = Array.isArray(tags)
-    ? tags
-    : tags === null
-      ? []
-      : null;
-  if (!list?.every((tag) => typeof tag?.id === 'string' && typeof (tag.order ?? 0) !== 'object'))
-    throw refuse(400, 'badRequest');
+  const list = (tags ?? []) as { id?: string; order?: number }[];
+  const isTag = (tag: (typeof list)[number]) =>
+    typeof tag?.id === 'string' && typeof (tag.order ?? 0) !== 'object';
+  if (!Array.isArray(list) || !list.every(isTag)) throw refuse(400, 'badRequest');
   const sorted = list.toSorted((a, b) => Number(a.order) - Number(b.order) || 0);
   const wanted = sorted.map(({ id }) => id as string);
   changeShortcuts(context, homeId, (before) => merged(before, wanted, known));

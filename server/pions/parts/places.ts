@@ -20,9 +20,7 @@ export function placeFor(
   { card, home }: { card?: string | null; home?: string | null },
 ): Place {
   if (card) return inCard(db, card);
-  const [homeId, another] = home ? [home] : access.homes();
-  if (!homeId || another) throw refuse(400, 'missing', undefined, { what: 'home' });
-  return { home_id: homeId, card_id: null };
+  return { home_id: access.homeFor(home), card_id: null };
 }
 
 /** Moves pions and tells of the places that they have left. */

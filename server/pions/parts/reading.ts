@@ -42,7 +42,7 @@ export const reading: Operations = {
       const { homeId, type, cardless, limit, offset } = listing;
       const matching = `FROM pions WHERE home_id IN (SELECT value FROM json_each(?))
         AND type IN (SELECT value FROM json_each(?)) ${cardless ? 'AND card_id IS NULL' : ''}`;
-      const values = [homeId ? [homeId] : access.homes(), type ? [type] : INFORMATION];
+      const values = [access.chosenHomes(homeId), type ? [type] : INFORMATION];
       return {
         count: db.value<number>(`SELECT count(*) ${matching}`, ...values),
         items: db.all(

@@ -1,4 +1,3 @@
-import type { Context } from '../../context.ts';
 import { dayOf } from '../../days.ts';
 import { refuse } from '../../errors.ts';
 
@@ -33,11 +32,4 @@ export function texts(value: unknown): string[] | undefined {
   if (value === undefined) return undefined;
   if (value !== null && !Array.isArray(value)) throw refuse(400, 'badRequest');
   return (value ?? []).flatMap((item: unknown) => text(item) || []);
-}
-
-/** Where a new thing goes: into the home that is named, else into the person's only one. */
-export function homeFor({ access }: Context, homeId: Id): string {
-  const [home, another] = access.chosenHomes(homeId);
-  if (!home || another) throw refuse(400, 'badRequest');
-  return home;
 }
