@@ -2,6 +2,7 @@
 import { finishTodos } from '../cards/tiles.ts';
 import type { Services } from '../context.ts';
 import type { PionRow } from '../db/rows.ts';
+import type { Push } from '../notify.ts';
 import { json } from '../related.ts';
 
 const OPEN_CARD = 1;
@@ -39,45 +40,42 @@ export function hasContent({ db }: Services, pion: PionRow): boolean {
   return written || db.get('SELECT 1 FROM files WHERE pion_id = ?', pion.id) !== undefined;
 }
 
-function names({ db }: Services, pion: PionRow, userId: string | null) {
+/** `by` is the person who did it; none: the service. `did` follows their name. */
+function pushToOthers(
+  { db, notify }: Services,
+  pion: PionRow,
+  by: string | null,
+  did: { en: string; sv: string },
+  push: Pick<Push, 'payload' | 'setting'>,
+) {
   const home = db.value('SELECT title FROM homes WHERE id = ?', pion.home_id) ?? '';
-  return {
+  const place = db.value('SELECT title FROM cards WHERE id = ?', pion.card_id) || home;
+  const who = by ? db.value('SELECT first_name FROM users WHERE id = ?', by) : 'Vorla';
+  notify.push(notify.members(pion.home_id, by), {
+    ...push,
     title: { en: home, sv: home },
-    place: db.value('SELECT title FROM cards WHERE id = ?', pion.card_id) || home,
-    who: userId ? db.value('SELECT first_name FROM users WHERE id = ?', userId) : 'Vorla',
-  };
+    body: { en: `${who || 'Somebody'} ${did.en} ${place}.`, sv: `${who || 'Någon'} ${did.sv} ${place}.` },
+    tag: pion.id,
+  });
 }
 
-/** `by` is the person who added it; none: the service. */
 export function announceAdded(services: Services, pion: PionRow, by: string | null) {
   tell(services, pion, { createdPionId: pion.id });
   if (!hasContent(services, pion)) return;
-  const { title, place, who } = names(services, pion, by);
   const item = { id: pion.id, type: pion.type, card: pion.card_id };
-  services.notify.push(services.notify.members(pion.home_id, by), {
+  const did = { en: 'has added something to', sv: 'har lagt till något i' };
+  pushToOthers(services, pion, by, did, {
     payload: { type: NEW_CONTENT, homeId: pion.home_id, item },
-    title,
-    body: {
-      en: `${who || 'Somebody'} has added something to ${place}.`,
-      sv: `${who || 'Någon'} har lagt till något i ${place}.`,
-    },
     setting: by ? 'receivePushInfoAddedByUser' : 'receivePushInfoProvidedByVorla',
-    tag: pion.id,
   });
 }
 
 export function announceChanged(services: Services, pion: PionRow, by: string) {
   tell(services, pion, { updatedPionId: pion.id });
   if (!pion.card_id) return; // there is no folder for the message to open
-  const { title, place, who } = names(services, pion, by);
-  services.notify.push(services.notify.members(pion.home_id, by), {
+  const did = { en: 'has changed something in', sv: 'har ändrat något i' };
+  pushToOthers(services, pion, by, did, {
     payload: { type: OPEN_CARD, cardId: pion.card_id, pion: { id: pion.id, type: pion.type } },
-    title,
-    body: {
-      en: `${who || 'Somebody'} has changed something in ${place}.`,
-      sv: `${who || 'Någon'} har ändrat något i ${place}.`,
-    },
     setting: 'receivePushInfoUpdatedByUser',
-    tag: pion.id,
   });
 }

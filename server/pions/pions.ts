@@ -59,30 +59,24 @@ export function movePions({ db, now }: Services, pions: readonly PionRow[], { ho
     now().toISOString(),
     ids(pions),
   );
-  closeGaps(
-    db,
-    pions.map((pion) => pion.card_id),
-  );
+  closeGaps(db, pions);
 }
 
 /** Deletes pions with their files, and answers the rows as they were. */
 export function removePions({ db }: Services, wanted: readonly string[]): PionRow[] {
   const pions = pionsById(db, wanted);
   db.run('DELETE FROM pions WHERE id IN (SELECT value FROM json_each(?))', ids(pions));
-  closeGaps(
-    db,
-    pions.map((pion) => pion.card_id),
-  );
+  closeGaps(db, pions);
   return pions;
 }
 
-/** Numbers these folders anew, after pions have left them in another way. */
-function closeGaps(db: Database, cardIds: readonly (string | null)[]) {
+/** Numbers the folders anew that these pions have left. */
+function closeGaps(db: Database, gone: readonly PionRow[]) {
   db.run(
     `UPDATE pions SET position = numbered.place
      FROM (SELECT row, row_number() OVER (PARTITION BY card_id, ${SERIES} ORDER BY position, row) - 1 AS place
            FROM pions WHERE card_id IN (SELECT value FROM json_each(?))) AS numbered
      WHERE pions.row = numbered.row AND position <> numbered.place`,
-    cardIds,
+    gone.map((pion) => pion.card_id),
   );
 }
