@@ -1,6 +1,6 @@
 import type { Context, Services } from '../context.ts';
 import type { UserRow } from '../db/rows.ts';
-import { firstShortcuts, setShortcuts } from './parts/shortcutList.ts';
+import { giveFirstShortcuts } from './parts/shortcuts.ts';
 
 // Who lives in a home. Its owner is always one of them.
 
@@ -27,7 +27,7 @@ export function addMember(services: Services, homeId: string, user: UserRow) {
     user.id,
     services.now().toISOString(),
   );
-  setShortcuts(services, { homeId, userId: user.id }, firstShortcuts(services, homeId, user));
+  giveFirstShortcuts(services, homeId, user);
 }
 
 /** The public links that the caller made go too: they would be a way back in. */
