@@ -67,13 +67,10 @@ export const pathsOf = (paths: string | string[] | undefined) => (paths === unde
 
 /** What the person of this request may use. */
 export class Permissions {
-  private readonly db: Database;
-  private readonly userId: () => string;
-
-  constructor(db: Database, userId: () => string) {
-    this.db = db;
-    this.userId = userId;
-  }
+  constructor(
+    private readonly db: Database,
+    private readonly userId: () => string,
+  ) {}
 
   /** The person's homes, in their own order. */
   homes(): string[] {

@@ -9,17 +9,13 @@ export type RefusalStatus = 400 | 401 | 403 | 404 | 409;
 
 /** An expected "no". Everything else that is thrown is a fault: it is logged and answered with 500, a full disk with 507. */
 export class Refusal extends Error {
-  readonly status: RefusalStatus;
-  readonly key: MessageKey;
-  readonly details: object | undefined;
-  readonly values: Record<string, string> | undefined;
-
-  constructor(status: RefusalStatus, key: MessageKey, details?: object, values?: Record<string, string>) {
+  constructor(
+    readonly status: RefusalStatus,
+    readonly key: MessageKey,
+    readonly details?: object,
+    readonly values?: Record<string, string>,
+  ) {
     super(message(key, 'en', values));
-    this.status = status;
-    this.key = key;
-    this.details = details;
-    this.values = values;
   }
 
   /** The entry of `errors` in the answer. */

@@ -31,13 +31,10 @@ export interface JobOptions {
  * it must do no harm when it runs twice.
  */
 export class Jobs {
-  private readonly find: () => Services;
   private readonly kinds = new Map<string, Job>();
   private readonly lanes = new Map<LaneName, Lane>();
 
-  constructor(services: () => Services) {
-    this.find = services;
-  }
+  constructor(private readonly find: () => Services) {}
 
   add(kind: string, payload: object = {}, { after = 0, subject }: JobOptions = {}) {
     const known = this.kinds.get(kind);
@@ -98,19 +95,16 @@ const OF_LANE = 'kind IN (SELECT value FROM json_each(?1))';
 
 /** Does the jobs of some kinds, the longest due first. */
 class Lane {
-  private readonly services: Services;
-  private readonly kinds: ReadonlyMap<string, Job>;
-  /** Lanes that go first. */
-  private readonly before: readonly Lane[];
   private timer: NodeJS.Timeout | undefined;
   private running: Promise<void> | null = null;
   private stopped = false;
 
-  constructor(services: Services, kinds: ReadonlyMap<string, Job>, before: readonly Lane[]) {
-    this.services = services;
-    this.kinds = kinds;
-    this.before = before;
-  }
+  constructor(
+    private readonly services: Services,
+    private readonly kinds: ReadonlyMap<string, Job>,
+    /** Lanes that go first. */
+    private readonly before: readonly Lane[],
+  ) {}
 
   /** Resolves when the lane rests again. */
   wake() {

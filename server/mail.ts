@@ -40,15 +40,14 @@ const unencoded = (type: string, content: string) => ({
 export class Mailer {
   /** Gets the line of each mail that no mail server takes. It holds the mail's secret, so this is never the log. */
   print: (line: string) => void = () => {};
-  private readonly db: Database;
-  private readonly settings: Settings;
   private readonly underway = new Set<Promise<void>>();
   private unsent = 0;
   private readonly transport;
 
-  constructor(db: Database, settings: Settings) {
-    this.db = db;
-    this.settings = settings;
+  constructor(
+    private readonly db: Database,
+    private readonly settings: Settings,
+  ) {
     this.transport = settings.smtpUrl
       ? createTransport({
           url: settings.smtpUrl,

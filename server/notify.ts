@@ -41,15 +41,11 @@ export interface Channels {
 }
 
 export class Notifier {
-  private readonly db: Database;
-  private readonly channels: Channels;
-  private readonly exceptSession: string | null;
-
-  constructor(db: Database, channels: Channels, exceptSession: string | null = null) {
-    this.db = db;
-    this.channels = channels;
-    this.exceptSession = exceptSession;
-  }
+  constructor(
+    private readonly db: Database,
+    private readonly channels: Channels,
+    private readonly exceptSession: string | null = null,
+  ) {}
 
   /** The same, but silent towards the session that caused the change: it has its answer. */
   except(sessionId: string | null) {

@@ -14,13 +14,10 @@ const NUMBER_SIZES = [0, 1, 2, 3, 4, 6, 8, 8, 0, 0];
 class Unreadable extends Error {}
 
 class Bytes {
-  readonly all: Buffer;
-  at: number;
-
-  constructor(all: Buffer, at = 0) {
-    this.all = all;
-    this.at = at;
-  }
+  constructor(
+    readonly all: Buffer,
+    public at = 0,
+  ) {}
 
   /** Seven bits a byte, as long as the highest is set; all eight of a ninth. */
   number() {

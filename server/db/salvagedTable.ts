@@ -16,9 +16,6 @@ function entryOf(order: (string | undefined)[], cells: Cell[]) {
 
 /** A table of the new database, and what is known of its entries in the damaged one. */
 export class SalvagedTable {
-  readonly name: string;
-  /** Most tables number their entries. The others lie in the pages as their own index. */
-  readonly isNumbered: boolean;
   readonly columns;
   readonly indexes;
   /** What the indexes know of the entries that have not been found. */
@@ -27,16 +24,17 @@ export class SalvagedTable {
   isDamaged = false;
   /** The indexes know of all its entries. */
   isCounted = false;
-  private readonly to: Database;
   private readonly found = new Set<string>();
   /** The columns of an entry, as it lies in the pages. */
   private readonly order: (string | undefined)[];
   private readonly keys: string[];
 
-  constructor(to: Database, name: string, isNumbered: boolean) {
-    this.to = to;
-    this.name = name;
-    this.isNumbered = isNumbered;
+  constructor(
+    private readonly to: Database,
+    readonly name: string,
+    /** Most tables number their entries. The others lie in the pages as their own index. */
+    readonly isNumbered: boolean,
+  ) {
     this.columns = to.all<{ name: string; type: string; needed: number; usual: string | null; pk: number }>(
       'SELECT name, type, "notnull" AS needed, dflt_value AS usual, pk FROM pragma_table_info(?)',
       name,

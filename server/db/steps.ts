@@ -15,12 +15,9 @@ const AFTER_FAILURE = 10 * 60_000;
 
 /** Changes rows until it has changed `ROWS_A_STEP` of them. */
 export class Step {
-  private readonly db: Database;
   private left = ROWS_A_STEP;
 
-  constructor(db: Database) {
-    this.db = db;
-  }
+  constructor(private readonly db: Database) {}
 
   /** Each of these answers whether it got to the end; once one has not, the step is used up. */
   delete(table: string, where: string, id: string) {

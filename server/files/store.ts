@@ -11,21 +11,15 @@ import { log } from '../log.ts';
 
 /** A file that has just come in. It is gone after the request unless `keep` took it. */
 export class Upload {
-  readonly path: string;
-  /** As sent, letter for letter. */
-  readonly name: string;
-  /** As declared: look at the bytes before believing it. */
-  readonly mime: string;
-  readonly size: number;
-  readonly md5: string;
-
-  constructor(path: string, name: string, mime: string, size: number, md5: string) {
-    this.path = path;
-    this.name = name;
-    this.mime = mime;
-    this.size = size;
-    this.md5 = md5;
-  }
+  constructor(
+    readonly path: string,
+    /** As sent, letter for letter. */
+    readonly name: string,
+    /** As declared: look at the bytes before believing it. */
+    readonly mime: string,
+    readonly size: number,
+    readonly md5: string,
+  ) {}
 }
 
 /** 500 MB of video and some room for its wrapping. */
@@ -48,18 +42,17 @@ async function flush(target: string) {
  * preparing is spared.
  */
 export class FileStore {
-  private readonly db: Database;
   private readonly folder: string;
   private readonly incoming: string;
-  private readonly dataDir: string;
   private readonly preparing = new Set<string>();
   private sweeping: Promise<void> | null = null;
 
-  constructor(db: Database, dataDir: string) {
-    this.db = db;
+  constructor(
+    private readonly db: Database,
+    private readonly dataDir: string,
+  ) {
     this.folder = path.join(dataDir, 'files');
     this.incoming = path.join(dataDir, 'incoming');
-    this.dataDir = dataDir;
     mkdirSync(this.folder, { recursive: true });
     mkdirSync(this.incoming, { recursive: true });
   }

@@ -143,23 +143,18 @@ function measure(
 }
 
 export class InvalidDocument extends Error {
-  readonly errors: readonly GraphQLError[];
-  constructor(errors: readonly GraphQLError[]) {
+  constructor(readonly errors: readonly GraphQLError[]) {
     super(errors[0]?.message ?? 'The document does not fit the schema.');
-    this.errors = errors;
   }
 }
 
 /** Reads documents, as text or as the syntax tree that most requests of the app carry, and remembers the good ones. */
 export class Documents {
-  private readonly schema: GraphQLSchema;
   /** With their sizes, the oldest first. */
   private readonly known = new Map<string, Prepared & { size: number }>();
   private size = 0;
 
-  constructor(schema: GraphQLSchema) {
-    this.schema = schema;
-  }
+  constructor(private readonly schema: GraphQLSchema) {}
 
   prepare(query: unknown, operationName?: unknown): Prepared {
     const key = `${typeof operationName === 'string' ? operationName : ''}\n${typeof query === 'string' ? query : JSON.stringify(query)}`;

@@ -118,16 +118,13 @@ const SCALARS: Record<string, (value: unknown) => unknown> = {
 
 /** What a document selects of a value, worked out once for each type that turns up. */
 class Selection {
-  private readonly graph: Graph;
-  private readonly prepared: Prepared;
-  private readonly sets: readonly SelectionSetNode[];
   private readonly plans = new Map<string, Plan>();
 
-  constructor(graph: Graph, prepared: Prepared, sets: readonly SelectionSetNode[]) {
-    this.graph = graph;
-    this.prepared = prepared;
-    this.sets = sets;
-  }
+  constructor(
+    private readonly graph: Graph,
+    private readonly prepared: Prepared,
+    private readonly sets: readonly SelectionSetNode[],
+  ) {}
 
   read(row: Row, type: GraphQLObjectType, answering: Answering): Row {
     let plan = this.plans.get(type.name);

@@ -178,13 +178,10 @@ const place = (key: string) => Number(key.slice(key.lastIndexOf('.') + 1));
 
 /** Counts calls without a session, by where they come from, so that nobody can guess passwords or flood mailboxes. */
 export class OpenCalls {
-  private readonly most: number;
   private readonly counts = new Map<string, number>();
   private minute = 0;
 
-  constructor(most: number) {
-    this.most = most;
-  }
+  constructor(private readonly most: number) {}
 
   count(address: string) {
     const minute = Math.floor(Date.now() / 60_000);

@@ -28,17 +28,12 @@ export interface FilePart {
 
 /** Somebody with the app; without a token, somebody who is not signed in. */
 export class Person {
-  readonly url: string;
-  readonly id: string;
-  readonly email: string;
-  token: string | null;
-
-  constructor(url: string, id: string, email: string, token: string | null) {
-    this.url = url;
-    this.id = id;
-    this.email = email;
-    this.token = token;
-  }
+  constructor(
+    readonly url: string,
+    readonly id: string,
+    readonly email: string,
+    public token: string | null,
+  ) {}
 
   private headers() {
     return { ...(this.token && { authorization: `Bearer ${this.token}` }), 'accept-language': 'en' };

@@ -43,12 +43,13 @@ const encoded = (value: object) => Buffer.from(JSON.stringify(value)).toString('
 
 /** The HTTP v1 interface of the push provider for Android. */
 class Provider {
-  private readonly account: Account;
   private readonly url: string;
   private access: { token: string; until: number } | null = null;
 
-  constructor(account: Account, url: string) {
-    this.account = account;
+  constructor(
+    private readonly account: Account,
+    url: string,
+  ) {
     this.url = `${url}/v1/projects/${encodeURIComponent(account.projectId)}/messages:send`;
   }
 
