@@ -62,15 +62,15 @@ const intoDraft = [
 
 // biome-ignore format: one case a row
 test.each<[string, AppAction[], Record<string, string | undefined>]>([
-  ['a fetch keeps unsaved rows and lists, and drops the rest', [taskListPlaceholder.add({ tasksList: draft }), tasksLists.success({ tasksLists: [list('garden', ['sow'])] })], { [draft.id]: '', garden: `${NEW} sow`, shop: undefined }],
+  ['a fetch keeps unsaved rows, which stay last, and lists, and drops the rest', [taskListPlaceholder.add({ tasksList: draft }), tasksLists.success({ tasksLists: [list('garden', ['sow'])] })], { [draft.id]: '', garden: `sow ${NEW}`, shop: undefined }],
   ['a fetch for all homes empties those that it does not name', [fetchTasksActions.success({ tasks: [task('row', { home: CABIN })] })], { villa: '', cabin: 'row' }],
   ['a fetch that names a list changes nothing', [fetchTasksActions.success({ tasks: [], homeId: HOME.id, crowListId: 'shop' })], {}],
   ['a task that others moved is not there twice', [fetchTasksActions.success({ tasks: [task('milk')], homeId: HOME.id })], { shop: '', villa: 'milk' }],
   ["a folder's tasks join their lists, if those are known", [tasksInCard.success({ tasks: [task('rake', { tasksList: 'shop' }), task('call', { done: true }), task('odd', { tasksList: 'unknown' })] })], { garden: `mow✓ ${NEW}`, shop: 'milk rake', villa: 'call✓' }],
-  ['a task moved into an unsaved list stays there over a fetch', [...intoDraft, ...fetched([garden, shop], [task('call')])], { [draft.id]: 'milk', garden: `${NEW} rake mow✓`, shop: '' }],
-  ['a fetch undoes no change that is under way', [tickRake, taskRow.moveToList({ task: task('milk'), newTaskListId: 'garden' }), ...fetchedAgain], { garden: `${NEW} rake✓ mow✓ milk`, shop: '' }],
-  ['a fetch takes back a change that could not be saved', [tickRake, updateTask.error({ id: 'rake', error: null }), ...fetchedAgain], { garden: `${NEW} rake mow✓` }],
-  ['a fetch keeps to the order into which tasks were dragged, until it is sent', [reorderTasks.success({ items: [inGarden('mow'), inGarden('rake')], crowListId: 'garden' }), tasksLists.success({ tasksLists: [list('garden', ['rake', 'new', 'mow']), shop] })], { garden: `mow rake ${NEW} new` }],
+  ['a task moved into an unsaved list stays there over a fetch', [...intoDraft, ...fetched([garden, shop], [task('call')])], { [draft.id]: 'milk', shop: '' }],
+  ['a fetch undoes no change that is under way', [tickRake, taskRow.moveToList({ task: task('milk'), newTaskListId: 'garden' }), ...fetchedAgain], { garden: `rake✓ mow✓ ${NEW} milk`, shop: '' }],
+  ['a fetch takes back a change that could not be saved', [tickRake, updateTask.error({ id: 'rake', error: null }), ...fetchedAgain], {}],
+  ['a fetch keeps to the order into which tasks were dragged, until it is sent', [reorderTasks.success({ items: [inGarden('mow'), inGarden('rake')], crowListId: 'garden' }), tasksLists.success({ tasksLists: [list('garden', ['rake', 'new', 'mow']), shop] })], { garden: `mow rake new ${NEW}` }],
   ['the answer to an order does not undo a later one', [reorderTasks.success({ items: [inGarden('mow'), inGarden('rake')], crowListId: 'garden' }), reorderTasks.success({ items: [inGarden('rake'), inGarden('mow')], crowListId: 'garden', isSaved: true })], { garden: `mow✓ rake ${NEW}` }],
   ['a saved list takes in its fetched copy', [...intoDraft, tasksLists.success({ tasksLists: [list('attic', ['box'])] }), createTasksList.success({ tasksList: list('attic'), localId: draft.id })], { attic: 'box milk', garden: undefined, shop: undefined }],
   ['a saved task drops its fetched copy', [tasksLists.success({ tasksLists: [list('garden'), list('shop', ['dig'])] }), saved], { garden: 'dig', shop: '' }],

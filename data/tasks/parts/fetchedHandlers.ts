@@ -33,11 +33,11 @@ const withLocalId = <Entry extends Task | TasksList>(entry: Entry, localId?: str
   localId ? { ...entry, localId } : entry;
 
 /**
- * The server may not know yet where this task lies, or what is in it: its change is under way, or it was moved into a list
- * that is not saved yet.
+ * The server may not know yet where this task lies, or what is in it: it is new, its change is under way, or it was moved
+ * into a list that is not saved yet.
  */
 const isAhead = (row: ImmutableTask, { listId }: Place) =>
-  !isUnsaved(row) && (isLocalId(listId) || isUnderWay(row));
+  isUnsaved(row) || isLocalId(listId) || isUnderWay(row);
 
 function rowReader(data: Data) {
   const localIds = new Map(allRows(data).map((row) => [row.get('id'), row.get('localId')]));
@@ -57,8 +57,9 @@ function rowReader(data: Data) {
     const key = placeKey(place);
     const fetched = tasks.filter(({ id }) => (ahead.get(id)?.key ?? key) === key).map(toRow);
     const named = new Set(tasks.map(({ id }) => id));
-    const movedHere = stored.filter((row) => ahead.has(row.get('id')) && !named.has(row.get('id')));
-    const rows = stored.filter(isUnsaved).concat(fetched, movedHere);
+    // The server will have them last too.
+    const unsaved = stored.filter((row) => ahead.has(row.get('id')) && !named.has(row.get('id')));
+    const rows = List(fetched).concat(unsaved);
     const order = data.getIn(['dragged', key]);
     return reuse(stored, order ? sortLike(rows, order.toArray()) : rows);
   };
