@@ -83,6 +83,7 @@ test.each<[string, AppAction[], Record<string, string | undefined>]>([
   ['completing all takes the shown rows, but no new one', [taskRow.updateAll({ tasksList: { ...TASKS_LISTS.all, tasks: [task('call'), inGarden('rake'), inGarden(NEW)] }, payload: { done: true } })], { garden: `rake✓ mow✓ ${NEW}`, villa: 'call✓' }],
   ['removing the completed spares a new one', [taskRow.update({ task: inGarden(NEW), payload: { done: true } }), taskRow.removeCompleted({ tasksList: garden, condition: 'done' })], { garden: `rake ${NEW}✓` }],
   ['a home without entry gets no row', [newTask.create({ home: CABIN })], {}],
+  ['a list given up without a name leaves its tasks behind', [...intoDraft, taskListPlaceholder.remove({ tasksListId: draft.id })], { shop: '', villa: 'call milk' }],
   ['a deleted list takes its tasks along', [deleteTasksList.fetch({ tasksList: shop })], { shop: undefined }],
 ])('%s', (_, actions, changed) => {
   expect(overview(stateAfter(...START, ...actions))).toEqual({ ...AT_START, ...changed });
@@ -150,16 +151,21 @@ test('the slice outlasts a restart with a perspective open, also from an earlier
   );
 });
 
-test('a new row stays with the window in which it was begun until it has words', () => {
+test('a new row or list stays with the window in which it was begun until it has words', () => {
   const takeOver = (state: RootState, other: RootState) =>
     withRehydration(rootReducer)(state, { type: TAKE_OVER, payload: { tasks: other.get('tasks') } });
+  const blank = list('LocalID-blank', [], { title: '' });
   const other = stateAfter(...fetchedAgain);
-  const typing = stateAfter(...START);
+  const typing = stateAfter(...START, taskListPlaceholder.add({ tasksList: blank }));
   const typed = rootReducer(
     typing,
     createTask.fetch({ type: 'task', payload: { title: 'Dig', taskId: NEW } }),
   );
   expect(overview(takeOver(other, typing))).toEqual(overview(other));
-  expect(overview(takeOver(typing, other))).toEqual(AT_START);
-  for (const state of [other, typing]) expect(overview(takeOver(state, typed))).toEqual(AT_START);
+  expect(overview(takeOver(typing, other))).toEqual({ ...AT_START, [blank.id]: '' });
+  expect(overview(takeOver(other, typed))).toEqual(AT_START);
+  expect(overview(takeOver(typing, typed))).toEqual({ ...AT_START, [blank.id]: '' });
+
+  const filled = rootReducer(typing, taskRow.moveToList({ task: task('milk'), newTaskListId: blank.id }));
+  expect(overview(takeOver(other, filled))[blank.id]).toBe('milk');
 });

@@ -14,7 +14,7 @@ import {
 } from './actions';
 import { fetchedHandlers } from './parts/fetchedHandlers';
 import { listHandlers } from './parts/listHandlers';
-import { type Data, type TasksData, withOwnNewRows } from './parts/rows';
+import { type Data, type TasksData, withOwnBlanks } from './parts/rows';
 import { taskHandlers } from './parts/taskHandlers';
 
 /** A list or a perspective, as it was when it was opened. */
@@ -48,7 +48,7 @@ const resetTo = <Part>(initial: Part) => ({
 
 /** What was written, by this window or another one. */
 const withWritten = (state: Data, written: Parameters<typeof withStored>[1]) =>
-  written ? withOwnNewRows(withStored(state, written), state) : state;
+  written ? withOwnBlanks(withStored(state, written), state) : state;
 
 const data = sliceReducer(
   initialState.get('data'),

@@ -84,7 +84,8 @@ function listUpdated(
 export const listHandlers: Handlers<Data> = {
   [TASK_LIST_PLACEHOLDER.ADD]: addList,
   // Once the server has it, it is no placeholder any more.
-  [TASK_LIST_PLACEHOLDER.REMOVE]: (data, { tasksListId }) => removeLists(data, hasId(tasksListId)),
+  [TASK_LIST_PLACEHOLDER.REMOVE]: (data, { tasksListId: id }) =>
+    withLeftBehind(removeLists(data, hasId(id)), data),
 
   [CREATE_TASKS_LISTS.FETCH]: (data, { tasksList }: Partial<OfList>) => {
     if (!tasksList) return data;

@@ -127,16 +127,24 @@ export const withLeftBehind = (data: Data, before: Data): Data =>
       return updateRows(next, place, (rows) => rows.push(row.set('tasksList', listId)));
     }, data);
 
-const isWithoutWords = (row: ImmutableTask) => Boolean(row.get('creating') && !row.get('title'));
+/** A new row without words, or a new list that has none in its tasks either. */
+function isBlank(entry: ImmutableTask | ImmutableTasksList): boolean {
+  const list = entry as ImmutableTasksList;
+  return isUnsaved(list) && !list.get('title') && rowsOf(list).every(isBlank);
+}
 
 /**
- * `data` is what another window has written, and `before` what this one had. A new row without words stays with the window
- * in which it was begun: leaving it in the other would drop it while it is typed.
+ * `data` is what another window has written, and `before` what this one had. What is blank stays with the window in which
+ * it was begun: leaving it in the other would drop it while it is typed.
  */
-export function withOwnNewRows(data: Data, before: Data): Data {
-  const shared = updateEverywhere(data, (rows) => dropEntries(rows, isWithoutWords));
+export function withOwnBlanks(data: Data, before: Data): Data {
+  const lists = dropEntries(data.get('tasksLists'), isBlank);
+  const own = before.get('tasksLists').filter((list) => isBlank(list) && !lists.some(hasId(list.get('id'))));
+  const shared = updateEverywhere(data.set('tasksLists', lists.concat(own)), (rows) =>
+    dropEntries(rows, isBlank),
+  );
   return allRows(before)
-    .filter((row) => isWithoutWords(row) && !findRow(shared, row.get('id')))
+    .filter((row) => isBlank(row) && !findRow(shared, row.get('id')))
     .reduce((next, row) => {
       const place = { listId: row.get('tasksList'), homeId: row.getIn(['home', 'id']) };
       return updateRows(next, place, (rows) => rows.push(row));

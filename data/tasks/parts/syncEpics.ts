@@ -16,6 +16,7 @@ import {
   NEW_TASK,
   RETRY_SYNC,
   resync,
+  TASK_LIST_PLACEHOLDER,
   TASK_ROW,
   TASKS_LISTS,
   taskRow,
@@ -52,9 +53,12 @@ export const syncOnInitializationEpic: AppEpic = (action$, state$) =>
     mergeMap(() => [resync.listsAndTasks(), checkEveryHome(state$.value)]),
   );
 
-/** Also with every fetch of the lists: what arrived without an answer would else stand beside its fetched copy. */
+/**
+ * Also with every fetch of the lists: what arrived without an answer would else stand beside its fetched copy. And when a
+ * list without a name goes: its tasks have waited for it.
+ */
 export const syncListsAndTasksEpic = followEpic(
-  [RETRY_SYNC.LISTS_AND_TASKS, TASKS_LISTS.FETCH],
+  [RETRY_SYNC.LISTS_AND_TASKS, TASKS_LISTS.FETCH, TASK_LIST_PLACEHOLDER.REMOVE],
   (_, state) => {
     const isLost = isOfLostHome(state);
     const lists = getUnsyncedTasksListsJS(state).filter((list) => !isLost(list));
