@@ -113,6 +113,7 @@ export function CardScreen({ route, ...props }: ScreenProps<'Card'>) {
         cardTitle={title}
         home={homeId}
         cardImage={cardImage}
+        refusedTitle={params.refusedTitle}
         navigation={navigation}
         taggingMode={isTagging}
         isLightMode={isLightMode}

@@ -24,6 +24,8 @@ export type CardHeaderProps = {
   cardTitle: string;
   home: string;
   cardImage?: KnownImage;
+  /** Opens the field with it. */
+  refusedTitle?: string;
   navigation: Pick<ScreenNavigation, 'navigate'>;
   taggingMode: boolean;
   isLightMode: boolean;
@@ -44,6 +46,7 @@ export function CardHeader({
   cardTitle,
   home,
   cardImage,
+  refusedTitle,
   navigation,
   taggingMode,
   isLightMode,
@@ -55,10 +58,12 @@ export function CardHeader({
   preventKeyboardDismiss,
   ref,
 }: CardHeaderProps) {
-  const [edit, setEdit] = useState<{ refusedTitle?: string }>();
+  const [edit, setEdit] = useState<{ refusedTitle?: string } | undefined>(
+    refusedTitle ? { refusedTitle } : undefined,
+  );
   const infoPionsSize = useSelector((state: RootState) => getInfoPionsSizeByCard(state, card));
   const tags = card.get('tags');
-  useImperativeHandle(ref, () => ({ startEditing: (refusedTitle) => setEdit({ refusedTitle }) }), []);
+  useImperativeHandle(ref, () => ({ startEditing: (title) => setEdit({ refusedTitle: title }) }), []);
   useCoverWatch(card);
   useAutomaticCover(card);
 

@@ -130,6 +130,8 @@ type CardParams = {
   parentCardId?: Id;
   /** The pion to scroll to. */
   pion?: RouteData['storedPion'] | null;
+  /** It opens with its title being edited: this one is in use. */
+  refusedTitle?: string;
   /** Shown until the folder is fetched. */
   cardImage?: { uri?: string | null; averageColor?: string | null } | null;
   addProduct?: boolean;

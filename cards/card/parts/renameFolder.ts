@@ -3,6 +3,7 @@ import { saveWithRetry } from '@/core/alerts/saveWithRetry';
 import { t } from '@/core/i18n/translate';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { RouteActions } from '@/core/navigation/RouteActions';
+import type { RouteParams } from '@/core/navigation/types';
 import { serverError } from '@/core/request/failure';
 import { outcomeOf } from '@/core/request/outcome';
 import { RouteNames } from '@/core/routeNames';
@@ -17,8 +18,8 @@ import { AppIcons } from '@/ui/icons/registry';
 import { getPopup } from '@/ui/popups/context';
 import { MODAL_ANIMATION_DURATION } from '@/ui/tokens';
 
-const openFolder = (id: string, title?: string) =>
-  NavigationService.dispatch(RouteActions.push(RouteNames.CARD, { id, title }));
+const openFolder = (params: RouteParams['Card']) =>
+  NavigationService.dispatch(RouteActions.push(RouteNames.CARD, params));
 
 type TakenTitle = { id: string; title: string; otherId: string } & Pick<Renaming, 'editTitle'>;
 
@@ -29,11 +30,12 @@ const tellTitleIsTaken = ({ id, title, otherId, editTitle }: TakenTitle) =>
     description: t('card.cardExistError.description', { title }),
     firstButtonText: t('card.cardExistError.go'),
     firstButtonColor: ButtonColors.GREY,
-    onPressFirstButton: () => openFolder(otherId, title),
+    onPressFirstButton: () => openFolder({ id: otherId, title }),
     secondButtonText: t('card.cardExistError.edit'),
     secondButtonColor: ButtonColors.BLUE,
     // The field cannot take the focus until the popup has gone.
-    onPressSecondButton: () => setTimeout(() => editTitle(title) || openFolder(id), MODAL_ANIMATION_DURATION),
+    onPressSecondButton: () =>
+      setTimeout(() => editTitle(title) || openFolder({ id, refusedTitle: title }), MODAL_ANIMATION_DURATION),
     allowFontScaling: false,
   });
 
