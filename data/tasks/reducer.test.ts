@@ -7,6 +7,7 @@ import { sliceFromText, sliceToTextAtOnce } from '@/core/store/sliceText';
 import type { AppAction, RootState } from '@/core/store/types';
 import { stateAfter } from '@/tools/jest/state';
 import { CABIN, fetched, HOME, list, overview, task } from '@/tools/jest/taskRecords';
+import { homesCache } from '../homes/actions';
 import { rootReducer } from '../rootReducer';
 import {
   createTask,
@@ -106,7 +107,7 @@ test('a row keeps its key and what was entered, over its creation, an update and
   }
 });
 
-test('a new list keeps what was entered, stays open when it is saved, and takes its tasks to another home', () => {
+test('a new list keeps what was entered, stays open when it is saved until its home is left, and takes its tasks to another home', () => {
   const entered = { title: 'Attic', color: '#007AFF', description: 'Dusty', icon: '📦' };
   const state = stateAfter(
     ...START,
@@ -117,6 +118,7 @@ test('a new list keeps what was entered, stays open when it is saved, and takes 
   );
   expect(getMainTaskListByIdJS(state, draft.id)).toMatchObject({ ...entered, id: 'attic' });
   expect(getSelectedList(state)?.id).toBe('attic');
+  expect(getSelectedList(rootReducer(state, homesCache.deleteHome(HOME)))).toBeNull();
   const moved = rootReducer(state, updateTasksList.fetch({ tasksList: { ...draft, home: CABIN } }));
   expect(getTasksInListByIdJS(moved, 'attic')).toMatchObject([
     { tasksList: 'attic', home: CABIN, cards: [] },

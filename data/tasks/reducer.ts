@@ -3,6 +3,7 @@ import { ERRORS } from '@/core/errors/names';
 import { replaceWith, toImmutable } from '@/core/immutable';
 import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import { REHYDRATE, TAKE_OVER, withStored } from '@/core/store/rehydrate';
+import { HOMES_CACHE } from '../homes/actionTypes';
 import type { ListOrPerspective, TasksList } from '../records';
 import {
   CREATE_TASKS_LISTS,
@@ -18,7 +19,10 @@ import { type Data, type TasksData, withOwnBlanks } from './parts/rows';
 import { taskHandlers } from './parts/taskHandlers';
 
 /** A list or a perspective, as it was when it was opened. */
-type SelectedList = { [Key in keyof TasksList | 'sortingType']?: unknown } & Pick<ListOrPerspective, 'id'>;
+type SelectedList = { [Key in keyof TasksList | 'sortingType']?: unknown } & Pick<
+  ListOrPerspective,
+  'id' | 'home'
+>;
 
 type TasksView = {
   collapsedStateByCard: Record<string, boolean>;
@@ -73,6 +77,8 @@ const view = sliceReducer(initialState.get('view'), {
       list && list.get('id') === localId ? list.merge({ id: tasksList.id, localId }) : list,
     ),
   [TASK_LIST_PLACEHOLDER.REMOVE]: (state) => state.set('selectedList', null),
+  [HOMES_CACHE.DELETE_HOME]: (state, { id }: { id: string }) =>
+    state.update('selectedList', (list) => (list?.getIn(['home', 'id']) === id ? null : list)),
   [SET_ACTIVE_TASKS_TAB]: (state, { active }) => state.set('activeTasksTab', active),
   [SET_CREATED_TASK_ID]: (state, { createdTaskId }) => state.set('createdTaskId', createdTaskId),
   ...resetTo(initialState.get('view')),
