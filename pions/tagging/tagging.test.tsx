@@ -77,6 +77,16 @@ describe('the tagging overlay', () => {
     expect(results()).toMatchObject([[{ id: 'id-Hall', title: 'Hall' }, ...names('Roof', 'Cellar')]]);
   });
 
+  test('keeps the offered tags in their places until no more are picked', () => {
+    open({ tags: undefined });
+    const offers = chips();
+    press('Bath');
+    press('Roof');
+    expect(chips()).toEqual(['Bath', 'Roof', ...offers]);
+    wait(1000);
+    expect(chips()).toEqual(['Bath', 'Roof', ...offers.slice(2)]);
+  });
+
   test('saves what was chosen whenever the app goes out of sight or its screen goes, and stays open', async () => {
     const { results, close } = open();
     const chosen: object[] = [attic];

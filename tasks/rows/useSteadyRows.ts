@@ -1,12 +1,10 @@
-import { useEffect, useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import type { Task } from '@/data/records';
 import { getTaskRowKey } from '@/data/tasks/rowKey';
+import { useBriefState } from '@/ui/hooks/useBriefState';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { DOUBLE_TAP_GUARD } from '@/ui/tokens';
 import { findStoredTask } from './storedTask';
-
-/** A finger that ticks one row after the other has left for the next by then. */
-const TICKING_CEASES = 1000;
 
 type Group = { data: readonly Task[] };
 
@@ -15,11 +13,7 @@ type Group = { data: readonly Task[] };
  * there. `tick` says whether a tap is one of its own, and not the second of a double one.
  */
 export function useSteadyRows<Rows extends Group>(groups: readonly Rows[]) {
-  const [ticked, setTicked] = useState<{ groups: readonly Rows[]; id: string; time: number }>();
-  useEffect(() => {
-    const timer = ticked && setTimeout(() => setTicked(undefined), TICKING_CEASES);
-    return () => clearTimeout(timer);
-  }, [ticked]);
+  const [ticked, setTicked] = useBriefState<{ groups: readonly Rows[]; id: string; time: number }>();
 
   const steady = useMemo(() => {
     const rows = new Map(groups.flatMap(({ data }) => data).map((row) => [getTaskRowKey(row), row]));

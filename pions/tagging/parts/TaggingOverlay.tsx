@@ -3,6 +3,7 @@ import { Animated, ScrollView, StyleSheet, Text, TextInput, View } from 'react-n
 import { afterInteractions } from '@/core/afterInteractions';
 import { showAlert } from '@/core/alerts/showAlert';
 import { TAGGING_SCREEN } from '@/core/constants/app';
+import { EMPTY_ARRAY } from '@/core/constants/empty';
 import { t } from '@/core/i18n/translate';
 import type { Immutable } from '@/core/typedMap';
 import { dismissKeyboard } from '@/platform/input/keyboard';
@@ -15,6 +16,7 @@ import { HeaderButton } from '@/ui/headers/HeaderButton';
 import { TransparentHeader } from '@/ui/headers/TransparentHeader';
 import { MessageBlock } from '@/ui/hints/MessageBlock';
 import { useFade } from '@/ui/hooks/animatedValues';
+import { useBriefState } from '@/ui/hooks/useBriefState';
 import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { useTimeout } from '@/ui/hooks/useTimeout';
@@ -60,6 +62,8 @@ export function TaggingOverlay({ subject, selection, backButtonTitle, onAdd, onR
   const [text, setText] = useState('');
   const [hasFocus, setHasFocus] = useState(false);
   const [isSettled, setSettled] = useState(false);
+  /** Still offered, so that the tags below stay in their places. */
+  const [justPicked = EMPTY_ARRAY, setJustPicked] = useBriefState<readonly string[]>();
   const field = useRef<TextInput>(null);
   const view = useKeyboardFocus(onDone);
   const opacity = useFade(1, { from: 0, duration: MODAL_ANIMATION_DURATION });
@@ -71,6 +75,7 @@ export function TaggingOverlay({ subject, selection, backButtonTitle, onAdd, onR
 
   const add = (tag: PickedTag) => {
     setText('');
+    setJustPicked([...justPicked, tag.title]);
     onAdd(tag);
   };
 
@@ -114,7 +119,9 @@ export function TaggingOverlay({ subject, selection, backButtonTitle, onAdd, onR
         />
         <TagColumns
           subject={subject}
-          selected={new Set(selection.map((tag) => tag.get('title')))}
+          selected={
+            new Set(selection.map((tag) => tag.get('title')).filterNot((title) => justPicked.includes(title)))
+          }
           search={text}
           onPick={add}
         />
