@@ -53,21 +53,33 @@ svg{width:1.5rem;height:1.5rem;fill:none;stroke:currentColor;stroke-width:2;stro
 #failed{position:sticky;bottom:1rem}
 `;
 
-/** The forms work without it. With it the page keeps its place, and quick presses are sent one after the other. */
+/**
+ * The forms work without it. With it the page keeps its place, and quick presses are sent one after the other. Ticked tasks
+ * leave theirs only when no more are ticked: the next press is meant for what stands there.
+ */
 const SCRIPT = `
 let queue = Promise.resolve();
+let presses = 0;
 addEventListener('submit', (event) => {
   event.preventDefault();
-  const { id, name, value } = event.submitter;
-  const body = new URLSearchParams([...new FormData(event.target), [name, value]]);
+  const press = ++presses;
+  const { submitter: button, target } = event;
+  const { id, name, value } = button;
+  const body = new URLSearchParams([...new FormData(target), [name, value]]);
+  const before = button.getAttribute('aria-checked');
+  if (before) button.setAttribute('aria-checked', value === 'done');
   queue = queue.then(async () => {
     try {
       const answer = await fetch(location.href, { method: 'POST', body });
       if (!answer.ok && answer.status !== 404) throw new Error();
       const page = new DOMParser().parseFromString(await answer.text(), 'text/html');
-      document.querySelector('main').replaceWith(page.querySelector('main'));
-      document.getElementById(id)?.focus({ preventScroll: true });
+      setTimeout(() => {
+        if (press !== presses) return;
+        document.querySelector('main').replaceWith(page.querySelector('main'));
+        document.getElementById(id)?.focus({ preventScroll: true });
+      }, before ? 1000 : 0);
     } catch {
+      if (before) button.setAttribute('aria-checked', before);
       document.getElementById('failed')?.removeAttribute('hidden');
     }
   });
