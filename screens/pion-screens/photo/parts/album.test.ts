@@ -121,3 +121,21 @@ test('a photo leaves its album for a new receipt only once that is there, and is
   expect(failing.asked()).toEqual([['CreatePion', ['g1']]]);
   expect(alert).toHaveBeenCalledTimes(1);
 });
+
+test('only an album that has no other photo on the server becomes a receipt itself, with what is written about the photo', async () => {
+  const one = { ...withPhotos('f1'), photos: [{ id: 'f1', caption: 'Lamp', description: 'Bo paid half' }] };
+  const { album, asked, requests } = open({ UpdatePion: { pion: { id: 'p', type: 'receipt' } } });
+  const answer = jest.spyOn(client, 'query').mockResolvedValueOnce({ data: { pion: one } });
+  await convertToReceipt(album, 'f1');
+  expect(requests[0]?.variables).toMatchObject({
+    id: 'p',
+    type: 'receipt',
+    payload: { description: 'Lamp\nBo paid half' },
+  });
+  answer.mockResolvedValue({ data: { pion: withPhotos('f1', 'byBo') } });
+  await convertToReceipt(album, 'f1');
+  expect(asked().slice(1)).toEqual([
+    ['CreatePion', ['f1']],
+    ['UpdatePion', ['byBo']],
+  ]);
+});

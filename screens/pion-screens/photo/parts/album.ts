@@ -84,13 +84,17 @@ export async function deletePhoto(pion: ImmutablePion, fileId: string): Promise<
 export async function convertToReceipt(pion: ImmutablePion, fileId: string): Promise<void> {
   logPionMenuOptionPressed(pion.get('type'), ACTIONS.CONVERT_TO_RECEIPT);
   try {
-    const photos = photosOf(storedNow(pion) ?? pion);
-    if (!photos.some((photo) => photo.get('id') === fileId)) throw new Error('Photo was not found');
-    if (photos.size === 1) {
-      await changePion({ id: pion.get('id'), type: PionTypes.RECEIPT });
+    await filled(pion);
+    const { id, photos } = await fetchPion(pion.get('id'));
+    const photo = photos?.find((one) => one.id === fileId);
+    if (!photo) throw new Error('Photo was not found');
+    // Where a receipt shows what was written about it.
+    const description = [photo.caption, photo.description].filter(Boolean).join('\n') || undefined;
+    if (photos?.length === 1) {
+      await changePion({ id, type: PionTypes.RECEIPT, payload: { description } });
       return;
     }
-    const payload = { files: [fileId], title: pion.get('title') };
+    const payload = { files: [fileId], title: pion.get('title'), description };
     const place = { cardId: pion.get('card'), home: pion.get('home') };
     await addItem({ ...place, type: PionTypes.RECEIPT, payload });
     await takeOut(pion, fileId);
