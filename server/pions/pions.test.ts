@@ -187,7 +187,10 @@ test('what cannot be meant is refused with the right status', async () => {
   assert.ok((await doneBy(cy).create({ type: 'note' })).home, 'the only home needs no naming');
   server.home(cy);
   const hers = await doneBy(cy).store(await photo());
+  const files = [(await store(await photo())).id, (await store(await photo())).id];
+  const album = await create({ cardId: folder(), type: 'photo', payload: { files } });
   const cases: [Person, string, Record<string, unknown>, number][] = [
+    [anna, 'UpdatePion', { id: album.id, type: 'receipt' }, 409],
     [cy, 'CreatePion', { type: 'note' }, 400],
     [anna, 'CreatePion', { cardId }, 400],
     [anna, 'CreatePion', { cardId, type: 'tip' }, 400],

@@ -96,7 +96,11 @@ function typeAfter(
   payload: Payload,
 ): string {
   if (!wanted || wanted === pion.type) return pion.type;
-  if (wanted === 'receipt' && (pion.type === 'pdf' || pion.type === 'photo')) return wanted;
+  if (wanted === 'receipt' && (pion.type === 'pdf' || pion.type === 'photo')) {
+    // The person saw an album of one photo.
+    if (!payload.files && filesIn(db, [pion.id]).length > 1) throw refuse(409, 'changedMeanwhile');
+    return wanted;
+  }
   if (pion.type === 'receipt' && (wanted === 'pdf' || wanted === 'photo')) {
     // Older apps name the type in every change, and this one has not heard of the conversion yet.
     if (payload.status !== CANCEL) return pion.type;
