@@ -5,6 +5,7 @@ import { dispatch, getState } from '@/core/store/storeRef';
 import { homeInvites } from '@/data/homes/actions';
 import { getPendingHomeInvite } from '@/data/homes/selectors';
 import { useOnReturn } from '@/ui/hooks/useOnReturn';
+import { useKeyboard } from '@/ui/keyboard/useKeyboard';
 
 /** Offers the invitation that the store holds, over whatever screen is open. */
 export const PendingInvitePrompt = withShareHomeInvites(function PendingInvitePrompt({
@@ -14,7 +15,9 @@ export const PendingInvitePrompt = withShareHomeInvites(function PendingInvitePr
   const homeInvite = useSelector(getPendingHomeInvite);
   // It may have been answered in another window of this browser, of which the server tells this one nothing.
   useOnReturn(() => homeInvite && dispatch(homeInvites.check()));
-  if (!homeInvite) return null;
+  // It would take what somebody is typing.
+  const isTyping = useKeyboard().shown;
+  if (!homeInvite || isTyping) return null;
   const inviteId = homeInvite.id;
 
   const handleAccept = async () => {

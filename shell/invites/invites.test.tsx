@@ -9,6 +9,7 @@ import { dispatch, getState } from '@/core/store/storeRef';
 import { homeInvites } from '@/data/homes/actions';
 import { getHomeId } from '@/data/homes/selectors';
 import { captureError } from '@/platform/services/reporting';
+import { hideKeyboard, showKeyboard } from '@/tools/jest/keyboard';
 import { press } from '@/tools/jest/popups';
 import { renderSignedIn } from '@/tools/jest/signedIn';
 import { LayerHost } from '@/ui/layers/LayerHost';
@@ -89,6 +90,15 @@ test('an invitation that is both fetched and pushed is offered once; declining n
   expect(offers()).toBe(1);
   await settle(() => press('Decline'));
   expect(offers()).toBe(0);
+});
+
+test('an invitation that comes while somebody types waits until the keyboard has gone', async () => {
+  await start([]);
+  showKeyboard();
+  await settle(() => dispatch(homeInvites.add({ homeInvite: inviteTo('Cabin') })));
+  expect(offers()).toBe(0);
+  hideKeyboard();
+  expect(offers()).toBe(1);
 });
 
 test('an accept that gets no answer is sent once, and given up with the invitation still there', async () => {
