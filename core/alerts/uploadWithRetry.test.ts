@@ -2,6 +2,7 @@ import { fromJS } from 'immutable';
 import { applyMiddleware, createStore } from 'redux';
 import { requestAction } from '@/core/actions/toolkit';
 import { aboutFile, sessionOver } from '@/core/request/failure';
+import { line } from '@/core/request/line';
 import { DEAUTHENTICATE } from '@/core/session/actions';
 import { logger } from '@/core/store/actionLog';
 import { dispatch, setStore } from '@/core/store/storeRef';
@@ -47,6 +48,17 @@ test.each([
   answerDialog('Discard');
   await settled();
   expect([onGivenUp.mock.calls.length, mockDisk.size]).toEqual([1, 0]);
+});
+
+test('a photo that is to go again without a line goes once that is back, and is offered again if that fails', async () => {
+  const send = jest.fn(async () => {}).mockRejectedValue(offline);
+  await uploadWithRetry(photo('a'), send);
+  answerDialog('Try again');
+  await settled();
+  expect([send.mock.calls.length, dialogButtons()]).toEqual([2, undefined]);
+  dispatch(line.isBack());
+  await settled();
+  expect([send.mock.calls.length, dialogButtons()]).toEqual([3, ['Try again', 'Discard']]);
 });
 
 test('a refused file goes once the person has read why', async () => {

@@ -1,5 +1,8 @@
-import { isRefused, isSessionOver } from '@/core/request/failure';
+import { failureOf, isRefused, isSessionOver } from '@/core/request/failure';
 import { endUpload, keepUpload, type Upload, wasLeft } from '@/core/request/keptUploads';
+import { LINE, line } from '@/core/request/line';
+import { watchActions } from '@/core/store/actionLog';
+import { dispatch } from '@/core/store/storeRef';
 import { offerUpload, showUploadErrorAlert } from './alerts';
 
 /** By group, the answer for which its uploads wait. */
@@ -10,6 +13,16 @@ function isTriedAgain(error: unknown, group: string) {
   answers.set(group, answer);
   return answer;
 }
+
+const lineIsBack = () =>
+  new Promise<void>((resolve) => {
+    const stop = watchActions(({ type }) => {
+      if (type !== LINE.IS_BACK) return;
+      stop();
+      resolve();
+    });
+    dispatch(line.answerLost());
+  });
 
 type Options = {
   /** Uploads of one group that fail are offered again together. */
@@ -24,7 +37,8 @@ type Options = {
  * - `send` has ended: they go from the device;
  * - the session is over: they wait there, and the next one of the same person sends them (`capture/finishUploads.ts`);
  * - the server has refused them for what they are: they go once the person has read why;
- * - whatever else went wrong: they are offered again, and wait for the answer.
+ * - whatever else went wrong: they are offered again, and wait for the answer. "Try again" without a line waits for that
+ *   first: away from home somebody would be asked for ever, and could do nothing else.
  *
  * Each call of `send` names what it makes by the same keys, so that nothing arrives twice. `isAgain` tells that an earlier one
  * may have arrived. One that finds its item gone fills another: `fillOrAnew`. Resolves after the first, however that ended.
@@ -36,14 +50,23 @@ export async function uploadWithRetry(
 ): Promise<void> {
   const { id } = upload;
   const isWanted = keepUpload(upload);
+  let mayWait = false;
 
   const settle = async (error: unknown) => {
     let goesAgain = false;
     // The person is signed in: only their token has been renewed.
     if (isSessionOver(error)) goesAgain = true;
     else if (isRefused(error)) await showUploadErrorAlert(error);
+    else if (mayWait && failureOf(error) === 'offline') {
+      await lineIsBack();
+      goesAgain = true;
+      mayWait = false;
+    }
     // Null stands for a refusal that has been told of.
-    else if (error !== null) goesAgain = await isTriedAgain(error, group);
+    else if (error !== null) {
+      goesAgain = await isTriedAgain(error, group);
+      mayWait = goesAgain;
+    }
     if (!isWanted()) return;
     if (goesAgain) return attempt(true);
     endUpload(id);
