@@ -209,7 +209,7 @@ test('a note that cannot be saved is told of, shows its text when it is opened a
   const { write, stored, openFolder } = await annaInKitchen(page, server);
   await write('Paint', 'White');
   await openFolder();
-  const warning = page.getByText('What you have written is kept on this device.');
+  const warning = page.getByText('What you have added is kept on this device.');
 
   await item(page, 'Paint').getByText('White').click();
   await rows(page).click();

@@ -1,6 +1,8 @@
 import { fromJS } from 'immutable';
+import { Alert } from 'react-native';
 import { applyMiddleware, createStore } from 'redux';
 import { requestAction } from '@/core/actions/toolkit';
+import { t } from '@/core/i18n/translate';
 import { aboutFile, sessionOver } from '@/core/request/failure';
 import { line } from '@/core/request/line';
 import { DEAUTHENTICATE } from '@/core/session/actions';
@@ -51,11 +53,12 @@ test.each([
 });
 
 test('a photo that is to go again without a line goes once that is back, and is offered again if that fails', async () => {
+  const told = jest.spyOn(Alert, 'alert').mockImplementation();
   const send = jest.fn(async () => {}).mockRejectedValue(offline);
   await uploadWithRetry(photo('a'), send);
   answerDialog('Try again');
   await settled();
-  expect([send.mock.calls.length, dialogButtons()]).toEqual([2, undefined]);
+  expect([send.mock.calls.length, told.mock.lastCall?.[1]]).toEqual([2, t('request.waits')]);
   dispatch(line.isBack());
   await settled();
   expect([send.mock.calls.length, dialogButtons()]).toEqual([3, ['Try again', 'Discard']]);

@@ -1,9 +1,10 @@
+import { t } from '@/core/i18n/translate';
 import { failureOf, isRefused, isSessionOver } from '@/core/request/failure';
 import { endUpload, keepUpload, type Upload, wasLeft } from '@/core/request/keptUploads';
 import { LINE, line } from '@/core/request/line';
 import { watchActions } from '@/core/store/actionLog';
 import { dispatch } from '@/core/store/storeRef';
-import { offerUpload, showUploadErrorAlert } from './alerts';
+import { offerUpload, showPlainAlert, showUploadErrorAlert } from './alerts';
 
 /** By group, the answer for which its uploads wait. */
 const answers = new Map<string, Promise<boolean>>();
@@ -14,15 +15,22 @@ function isTriedAgain(error: unknown, group: string) {
   return answer;
 }
 
-const lineIsBack = () =>
-  new Promise<void>((resolve) => {
+let waiting: Promise<void> | undefined;
+
+/** Whoever it is that waits, the person is told once. */
+function lineIsBack() {
+  waiting ??= new Promise<void>((resolve) => {
     const stop = watchActions(({ type }) => {
       if (type !== LINE.IS_BACK) return;
       stop();
+      waiting = undefined;
       resolve();
     });
     dispatch(line.answerLost());
+    showPlainAlert({ title: t('request.notSaved'), message: t('request.waits') });
   });
+  return waiting;
+}
 
 type Options = {
   /** Uploads of one group that fail are offered again together. */

@@ -22,7 +22,7 @@ export const shell = {
     openAgain: 'Open again',
     notReached: 'The home server cannot be reached. Check your connection and try again.',
     waits:
-      'What you have written is kept on this device. It is saved by itself once the home server can take it.',
+      'What you have added is kept on this device. It is saved by itself once the home server can take it.',
   },
   // What a screen reader says of controls that show no text.
   controls: {

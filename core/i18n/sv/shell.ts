@@ -22,7 +22,7 @@ export const shell = {
     openAgain: 'Öppna igen',
     notReached: 'Hemservern går inte att nå. Kontrollera anslutningen och försök igen.',
     waits:
-      'Det du har skrivit finns kvar på den här enheten. Det sparas av sig självt så snart hemservern kan ta emot det.',
+      'Det du har lagt till finns kvar på den här enheten. Det sparas av sig självt så snart hemservern kan ta emot det.',
   },
   // What a screen reader says of controls that show no text.
   controls: {
