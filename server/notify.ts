@@ -35,7 +35,8 @@ export interface Push {
 
 /** The ways out, put in when the server starts. */
 export interface Channels {
-  emit(userIds: string[], notice: string, payload: object, exceptSession: string | null): void;
+  /** `except` is a session, or one window of it: its id, a space and the window's name. */
+  emit(userIds: string[], notice: string, payload: object, except: string | null): void;
   push(userIds: string[], push: Push, exceptSession: string | null): void;
   close(sessionIds: string[]): void;
 }
@@ -45,20 +46,24 @@ export class Notifier {
     private readonly db: Database,
     private readonly channels: Channels,
     private readonly exceptSession: string | null = null,
+    private readonly exceptWindow = exceptSession,
   ) {}
 
-  /** The same, but silent towards the session that caused the change: it has its answer. */
-  except(sessionId: string | null) {
-    return new Notifier(this.db, this.channels, sessionId);
+  /**
+   * The same, but silent towards the session that caused the change: it has its answer. All windows of a browser are one
+   * session, so where the window is named, its others hear of the change.
+   */
+  except(sessionId: string | null, window?: string) {
+    return new Notifier(this.db, this.channels, sessionId, window && `${sessionId} ${window}`);
   }
 
   /** Tells everybody who is a member of the home when the change is on disk. */
   home<N extends Notice>(homeId: string, notice: N, payload: Notices[N]) {
-    this.db.afterCommit(() => this.channels.emit(this.members(homeId), notice, payload, this.exceptSession));
+    this.db.afterCommit(() => this.channels.emit(this.members(homeId), notice, payload, this.exceptWindow));
   }
 
   user<N extends Notice>(userId: string, notice: N, payload: Notices[N]) {
-    this.db.afterCommit(() => this.channels.emit([userId], notice, payload, this.exceptSession));
+    this.db.afterCommit(() => this.channels.emit([userId], notice, payload, this.exceptWindow));
   }
 
   /** A message on the phones of these people. */

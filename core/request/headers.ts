@@ -2,6 +2,7 @@ import type { DocumentNode } from 'graphql';
 import { API_URL, APP_TARGET_NAME, FILES_API_URL, isWeb } from '@/core/config';
 import { API_VERSION } from '@/core/constants/app';
 import { getShortenedCurrentLocale } from '@/core/i18n/translate';
+import { makeUID } from '@/core/localIds';
 import { userId } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
 import * as device from '@/platform/system/device';
@@ -19,6 +20,12 @@ const needsSealedToken =
   globalThis.isSecureContext === false &&
   [API_URL, FILES_API_URL].every((url) => url.startsWith(`${location.origin}/`));
 
+/**
+ * The windows of a browser are one session. By this name the server tells the others what one has changed, and spares that
+ * one the notice of its own change. On a phone the session is enough.
+ */
+export const WINDOW = isWeb ? makeUID() : undefined;
+
 /** Who is asking. The language is the one of the start; requests that need today's set it again. */
 export const basicHeaders: Headers = {
   'Accept-Language': getShortenedCurrentLocale(),
@@ -26,6 +33,7 @@ export const basicHeaders: Headers = {
   'X-Vorla-Api-Version': API_VERSION,
   'X-Vorla-Partner': APP_TARGET_NAME,
   'X-Vorla-Device': `${device.getBrand()} ${device.getModel()}; ${device.getSystemName()} ${device.getSystemVersion()}`,
+  ...(WINDOW && { 'X-Vorla-Window': WINDOW }),
   ...(needsSealedToken && { 'X-Vorla-Session': 'cookie' }),
 };
 

@@ -1,5 +1,6 @@
 import { API_HOST } from '@/core/config';
 import { logError } from '@/core/errors/report';
+import { WINDOW } from '@/core/request/headers';
 import { line } from '@/core/request/line';
 import { forgetLostChanges } from '@/core/request/losses';
 import { records } from '@/core/request/records';
@@ -32,7 +33,7 @@ export async function init(token: string): Promise<void> {
     return wasUp || quietFor <= age || age > LONGEST_QUESTION;
   };
   connection = connect(API_HOST, {
-    credentials: { token },
+    credentials: { token, window: WINDOW },
     onEvent: (name, notice) => {
       debugLog(name, notice);
       const isUp = name === LINE_IS_UP;

@@ -105,7 +105,7 @@ export function createContext(
   const session = sessionOf(services, request);
   const context: Context = {
     ...services,
-    notify: services.notify.except(session?.id ?? null),
+    notify: services.notify.except(session?.id ?? null, request.headers['x-vorla-window']?.toString()),
     session,
     language: languageOf(request),
     address: request.ip,

@@ -365,7 +365,7 @@ test('browsers may call from elsewhere, and the server says that it is there', a
   assert.equal(preflight.status, 204);
   assert.match(
     preflight.headers.get('access-control-allow-headers') ?? '',
-    /Authorization.*Idempotency-Key.*X-Vorla-Device-Id.*X-Amzn-Trace-Id/,
+    /Authorization.*Idempotency-Key.*X-Vorla-Device-Id.*X-Vorla-Window.*X-Amzn-Trace-Id/,
   );
   assert.equal((await fetch(`${server.url}/graphql`)).status, 200);
   assert.equal((await fetch(`${server.url}/files/..%2f..%2fhome.db/x.jpg`)).status, 404);

@@ -14,7 +14,7 @@ const CORS = {
 const PREFLIGHT = {
   'access-control-allow-methods': 'GET, HEAD, POST, OPTIONS',
   'access-control-allow-headers':
-    'Authorization, Content-Type, Accept, Accept-Language, Idempotency-Key, Range, X-Vorla-App-Version, X-Vorla-Api-Version, X-Vorla-Partner, X-Vorla-Device, X-Vorla-Device-Id, X-Amzn-Trace-Id',
+    'Authorization, Content-Type, Accept, Accept-Language, Idempotency-Key, Range, X-Vorla-App-Version, X-Vorla-Api-Version, X-Vorla-Partner, X-Vorla-Device, X-Vorla-Device-Id, X-Vorla-Window, X-Amzn-Trace-Id',
   'access-control-max-age': '86400',
 };
 

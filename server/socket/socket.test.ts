@@ -43,6 +43,16 @@ test('the session that caused a change is spared, the other devices of the perso
   assert.ok(!phone.heard.some(({ notice }) => notice === 'prefetchSuggestedAction'));
 });
 
+test('the other windows of a browser hear what one has changed, and that one does not', async () => {
+  const [one, two] = [await anna.listen('one'), await anna.listen('two')];
+  const rename = 'mutation ($id: ID) { updateHome(id: $id, title: "Villa") { id } }';
+  await anna.send(rename, { id: home }, { 'x-vorla-window': 'one' });
+  await two.next('prefetchHome');
+  notify.user(anna.id, 'prefetchShareHomeInvites', {});
+  await one.next('prefetchShareHomeInvites');
+  assert.ok(!one.heard.some(({ notice }) => notice === 'prefetchHome'));
+});
+
 test('whoever comes up hears how long ago there was news for them', async () => {
   const quietFor = async (person: typeof anna) =>
     (await person.listen()).heard.find(({ notice }) => notice === 'authorized')?.payload.quietFor;

@@ -24,25 +24,29 @@ export function openSocket(
     const giveUp = setTimeout(() => socket.disconnect(true), PATIENCE);
     socket.on('disconnect', () => clearTimeout(giveUp));
     socket.on('authenticate', (message: unknown) => {
-      const given =
-        typeof message === 'object' && message !== null && 'token' in message ? message.token : null;
-      const token = typeof given === 'string' && unsealToken(given, socket.handshake.headers);
+      const { token: given, window = '' } = Object(message) as Record<string, unknown>;
+      if (typeof given !== 'string' || typeof window !== 'string') return;
+      const token = unsealToken(given, socket.handshake.headers);
       const session = token && findSession(services().db, token);
       if (!session) return;
       clearTimeout(giveUp);
       for (const room of socket.rooms) if (room !== socket.id) void socket.leave(room);
-      void socket.join([`user:${session.userId}`, `session:${session.id}`]);
+      void socket.join([
+        `user:${session.userId}`,
+        `session:${session.id}`,
+        `session:${session.id} ${window}`,
+      ]);
       // In milliseconds: whoever has asked for everything since then has missed nothing.
       socket.emit('authorized', { quietFor: performance.now() - (lastNews.get(session.userId) ?? 0) });
     });
   });
 
   return {
-    emit(userIds, notice, payload, exceptSession) {
+    emit(userIds, notice, payload, except) {
       if (userIds.length === 0) return; // to nobody would mean to everybody
       for (const id of userIds) lastNews.set(id, performance.now());
       io.to(userIds.map((id) => `user:${id}`))
-        .except(exceptSession ? `session:${exceptSession}` : [])
+        .except(except ? `session:${except}` : [])
         .emit(notice, payload);
     },
     close(sessionIds) {

@@ -92,9 +92,9 @@ export class Person {
     return succeeded(await this.sendForm(query, variables, files));
   }
 
-  /** Opens the socket and collects what it says. */
-  async listen(): Promise<Listener> {
-    const listener = new Listener(this.url, this.token);
+  /** Opens the socket and collects what it says. In a browser each window has its own. */
+  async listen(window?: string): Promise<Listener> {
+    const listener = new Listener(this.url, this.token, window);
     await listener.ready;
     return listener;
   }
@@ -113,10 +113,10 @@ export class Listener {
   readonly heard: { notice: string; payload: Data }[] = [];
   private readonly waiting = new Set<() => void>();
 
-  constructor(url: string, token: string | null) {
+  constructor(url: string, token: string | null, window?: string) {
     this.socket = io(url, { transports: ['websocket'], forceNew: true, reconnection: false });
     listeners.add(this.socket);
-    this.socket.on('connect', () => this.socket.emit('authenticate', { token }));
+    this.socket.on('connect', () => this.socket.emit('authenticate', { token, window }));
     this.socket.onAny((notice: string, payload: Data) => {
       this.heard.push({ notice, payload });
       for (const look of this.waiting) look();
