@@ -13,7 +13,7 @@ export const PendingInvitePrompt = withShareHomeInvites(function PendingInvitePr
   declineInvite,
 }: ShareHomeInvitesProps) {
   const homeInvite = useSelector(getPendingHomeInvite);
-  // It may have been answered in another window of this browser, of which the server tells this one nothing.
+  // It may have been answered elsewhere, and nothing tells of that.
   useOnReturn(() => homeInvite && dispatch(homeInvites.check()));
   // It would take what somebody is typing.
   const isTyping = useKeyboard().shown;
