@@ -144,7 +144,7 @@ async function make(written: Kept, left: Kept[]): Promise<Kept | undefined> {
   const isLast = !left.some(
     (later) => later !== written && later.otherwise?.length && recordOf(later) === recordOf(written),
   );
-  const ways = [written, ...(isLast ? otherwise : [])];
+  const ways = [written, ...otherwise.filter(({ variables }) => isLast || variables.id)];
   const name = String(written.variables.id);
   for (const way of ways)
     try {

@@ -210,15 +210,19 @@ test('an event that an ended app has left for a folder which is gone by then sta
   const edits = editsOf<EventForm>(card.pions[0].id);
   const stored = events.formOf({ eventTitle: 'Service' }, cardId);
   anna.line.cut = 'down';
+  const save = () => void events.saveEvent({ edits, stored, homeId: anna.homeId, openAgain: () => {} });
   edits.change({ description: 'Call Lars', card: events.asTag({ id: folder }) }, stored);
-  void events.saveEvent({ edits, stored, homeId: anna.homeId, openAgain: () => {} });
+  save();
+  edits.change({ eventTitle: 'Yearly service' }, stored);
+  save();
   await anna.stop();
   await anna.ask(`mutation { deleteCard(id: "${folder}") { id } }`);
   anna.line.cut = null;
   await anna.start();
   await anna.app.beginSession();
   const { pions } = await anna.ask('{ pions(type: timeline) { items { card payload } } }');
-  expect(pions.items).toMatchObject([{ card: cardId, payload: { description: 'Call Lars' } }]);
+  const payload = { eventTitle: 'Yearly service', description: 'Call Lars' };
+  expect(pions.items).toMatchObject([{ card: cardId, payload }]);
 });
 
 test('what each of two tabs has left arrives at the next start', async () => {
