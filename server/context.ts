@@ -40,6 +40,8 @@ export interface Context extends Services {
   readonly idempotencyKey: string | null;
   /** The same on every way on which one request comes: by itself, again, or with a later one. */
   readonly requestId: string | null;
+  /** An ended app has left it, perhaps days ago: others may have changed the same since. */
+  readonly isLate: boolean;
   /** It has been done before, and only its answer was lost. */
   isRepeated: boolean;
 }

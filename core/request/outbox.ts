@@ -134,7 +134,10 @@ export function resumeOutbox(entries: [string, string][]) {
   }
 }
 
-/** Whether an ended run has left the making of this record, which shows under the key of that until it is fetched. */
+/**
+ * Whether an ended run has left this change, or the making of this record, which shows under the key of that until it is
+ * fetched.
+ */
 export const isLeftToMake = (id: string) => found.has(id);
 
 /** Gives what is new and finds its home gone. */
@@ -148,7 +151,7 @@ async function make(written: Kept, left: Kept[]): Promise<Kept | undefined> {
   const name = String(written.variables.id);
   for (const way of ways)
     try {
-      const body = lateBody({ ...written, ...way });
+      const body = { ...lateBody({ ...written, ...way }), isLate: true };
       // What is still named by the key of its making is made under that: others name it so too.
       const key = !way.variables.id && isLocalId(name) ? name : idempotencyKey;
       // Without a key of its own the server refuses what it has done before.

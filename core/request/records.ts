@@ -62,11 +62,13 @@ export type Order = {
   isApart?: boolean;
   /** Nobody has written anything in it yet, so the next start does not make it. */
   isBlank?: boolean;
+  /** An ended run has left it. */
+  isLate?: boolean;
 } & Pick<Written, 'otherwise' | 'known'> &
   Rules;
 
 /** What a change says of itself, beside its document and its variables: the server makes it once for each id. */
-export type Delivery = { requestId?: string; before?: object[] };
+export type Delivery = { requestId?: string; before?: object[]; isLate?: boolean };
 
 /** What is just being made is named by its `key` until it has an id, also the folder in which something goes. */
 const turnOf = ({ id, ids, pionIds, cardId }: Variables, key?: string): Turn => {
@@ -110,7 +112,7 @@ export function inOrder<Answer>(
   document: DocumentNode,
   variables: Variables,
   ask: (delivery: Delivery) => Observable<Answer>,
-  { turn, within, headers, retries = 0, isApart, isBlank, otherwise, known, ...rules }: Order = {},
+  { turn, within, headers, retries = 0, isApart, isBlank, isLate, otherwise, known, ...rules }: Order = {},
 ): Observable<Answer> {
   if (isApart) return ask({});
   if (!isChange(document)) {
@@ -120,17 +122,17 @@ export function inOrder<Answer>(
   const idempotencyKey = headers?.['Idempotency-Key'];
   return toItsEnd(
     defer(() => {
-      const requestId = makeUID();
+      const delivery = { requestId: makeUID(), isLate };
       const send = (change: QueuedChange) => {
         const ask$ = defer(() => {
           // What a session has left would else be sent with the rights of the next person.
           if (!records.has(change)) return throwError(sessionOver);
           if (change.isHeldBack) return throwError(heldBack);
-          return ask({ requestId, before: earlierUnsent(idempotencyKey) });
+          return ask({ ...delivery, before: earlierUnsent(idempotencyKey) });
         });
         return afterOutbox(ask$).pipe(retryUnanswered(retries), noteLostChange(idempotencyKey));
       };
-      const body = rules.isSlow ? undefined : { ...callOf(document, variables), idempotencyKey, requestId };
+      const body = rules.isSlow ? undefined : { ...callOf(document, variables), idempotencyKey, ...delivery };
       const forget =
         body && idempotencyKey && !isBlank && !isUpload(idempotencyKey)
           ? addToOutbox({ ...body, idempotencyKey, otherwise, known })

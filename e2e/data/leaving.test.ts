@@ -7,14 +7,14 @@ import { createCard, deleteCard, updateCardTags, updateCardTitle } from '@/data/
 import { getCardById } from '@/data/cards/selectors';
 import { deleteHome, updateHome } from '@/data/homes/actions';
 import { getHomeByIdJs } from '@/data/homes/selectors';
-import { createPion, deletePion } from '@/data/pions/actions';
+import { createPion, deletePion, updatePion } from '@/data/pions/actions';
 import type { Task } from '@/data/records';
 import { createTask, newTask, taskRow } from '@/data/tasks/actions';
 import { findTaskJS, getAllTasksByHomeIdJS } from '@/data/tasks/selectors';
 import type { EventForm } from '@/pions/event/parts/form';
 import { PASSWORD, Person } from './parts/household';
 import type { Fate } from './parts/line';
-import { serverForFile } from './parts/phone';
+import { eventually, serverForFile } from './parts/phone';
 
 const server = serverForFile();
 
@@ -42,6 +42,7 @@ async function withOld() {
       stored: async () => (await anna.ask(`{ card(id: "${cardId}") { title } }`)).card.title,
     },
     task: {
+      now: task,
       operation: 'UpdateTask',
       rename: (title: string) => taskRow.update({ task: task(), payload: { title } }),
       shown: () => task().title,
@@ -320,6 +321,41 @@ test('facts and a name that an ended app has left arrive later, but for what som
     municipality: 'Malmö',
     mortgage: { interestRate: 3 },
     users: [{ lastName: 'Eklund' }],
+  });
+});
+
+test('values that an ended app has left arrive later, but for what somebody has changed since', async () => {
+  const { anna, cardId, task } = await withOld();
+  const payload = { vendor: 'Nails', amount: 10, purchased_at: '2027-03-01' };
+  await anna.does(createPion.fetch({ cardId, type: 'receipt', payload }, 'made'));
+  const { id } = (await anna.ask(`{ card(id: "${cardId}") { pions { id } } }`)).card.pions[0];
+  anna.line.cut = 'down';
+  const receipt = [
+    [{ vendor: 'Ola' }, { vendor: 'Nails' }],
+    [
+      { vendor: 'Ola hardware', amount: 12 },
+      { vendor: 'Ola', amount: 10 },
+    ],
+    [{ amount: 12.5 }, { amount: 12 }],
+  ];
+  for (const [values, replaces] of receipt)
+    await anna.does(updatePion.fetch({ id, payload: values, replaces }, null, makeUID()));
+  for (const dueDate of ['2027-04-01', '2027-04-02'])
+    await anna.does(taskRow.update({ task: task.now(), payload: { dueDate, done: true } }));
+  await anna.stop();
+  await anna.ask(`mutation { updatePion(id: "${id}", payload: { vendor: "Moa market" }) { id } }`);
+  await anna.ask(
+    `mutation { updateCrow(id: "${task.now().id}", payload: { due_date: "2027-05-01" }) { id } }`,
+  );
+  anna.line.cut = null;
+  await anna.start();
+  await anna.app.beginSession();
+  await eventually(async () => {
+    const { card, tasks } = await anna.ask(
+      `{ card(id: "${cardId}") { pions { payload } } tasks { ... on CrowTask { dueDate done } } }`,
+    );
+    expect(card.pions[0].payload).toMatchObject({ ...payload, vendor: 'Moa market', amount: 12.5 });
+    expect(tasks).toEqual([{ dueDate: '2027-05-01', done: true }]);
   });
 });
 

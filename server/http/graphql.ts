@@ -45,6 +45,8 @@ interface Body {
   requestId?: unknown;
   /** In a request of `before`, in place of the header. */
   idempotencyKey?: unknown;
+  /** An ended app has left it, perhaps days ago. */
+  isLate?: unknown;
   /** Requests that were sent earlier, and may still be on their way: they are done first. */
   before?: unknown;
 }
@@ -83,6 +85,11 @@ function idOf(body: unknown, name: 'requestId' | 'idempotencyKey') {
   return typeof id === 'string' && id.length <= LONGEST_ID ? id : null;
 }
 
+const deliveryOf = (body: unknown) => ({
+  requestId: idOf(body, 'requestId'),
+  isLate: isRecord(body) && body.isLate === true,
+});
+
 function readJson(text: string): unknown {
   if (isTooIntricate(text, DEEPEST_JSON, MOST_VALUES)) throw refuse(400, 'tooComplex');
   try {
@@ -100,7 +107,8 @@ export function createContext(
   {
     requestId = null,
     idempotencyKey = request.headers['idempotency-key']?.toString() || null,
-  }: Partial<Pick<Context, 'requestId' | 'idempotencyKey'>> = {},
+    isLate = false,
+  }: Partial<Pick<Context, 'requestId' | 'idempotencyKey' | 'isLate'>> = {},
 ): Context {
   const session = sessionOf(services, request);
   const context: Context = {
@@ -113,6 +121,7 @@ export function createContext(
     sealToken: tokenSealer(request, reply),
     idempotencyKey,
     requestId,
+    isLate,
     isRepeated: false,
     get userId() {
       if (!session) throw refuse(401, 'unauthorized');
@@ -248,7 +257,7 @@ export async function graphqlRoutes(app: FastifyInstance, services: Services, gr
     requireSessionOf(services, request);
     if (before.length > MOST_BEFORE) throw refuse(400, 'tooComplex');
     for (const body of before) {
-      const ids = { requestId: idOf(body, 'requestId'), idempotencyKey: idOf(body, 'idempotencyKey') };
+      const ids = { ...deliveryOf(body), idempotencyKey: idOf(body, 'idempotencyKey') };
       const context = createContext(services, request, reply, ids);
       if (requestDoneBefore(context)) continue;
       await answerOnce(request, context, body).catch((error) => {
@@ -322,7 +331,7 @@ export async function graphqlRoutes(app: FastifyInstance, services: Services, gr
   app.get('/graphql', async () => ({ status: 'ok' }));
 
   app.post('/graphql', async (request, reply) => {
-    const context = createContext(services, request, reply, { requestId: idOf(request.body, 'requestId') });
+    const context = createContext(services, request, reply, deliveryOf(request.body));
     const uploads = new Map<string, Upload>();
     try {
       let result: Awaited<ReturnType<typeof answer>>;

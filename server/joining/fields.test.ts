@@ -38,3 +38,19 @@ test('what two people note about the pages of a document is joined page by page'
   ]);
   assert.throws(() => join([], [null as unknown as object]));
 });
+
+test('what comes late writes no value over one that somebody has changed since', () => {
+  const late = (stored: object, given: object, replaces: object) =>
+    joinFields(stored, given as Record<string, unknown>, replaces, { isLate: true });
+  const before = { vendor: 'Nails', purchased_at: null, description: 'Roof' };
+  const mine = { vendor: 'Ola', purchased_at: '2027-03-01', description: 'Roof tiles', status: 'convert' };
+  assert.deepEqual(late(before, mine, before), mine);
+  const { vendor: _, ...rest } = mine;
+  assert.deepEqual(late({ ...before, vendor: 'Moa' }, mine, before), rest);
+  // Half of a period says nothing.
+  const period = { startDate: '2027-03-01', endDate: '2027-04-01', timeGranularity: 'day' };
+  const shown = { startDate: '2026-01-01', endDate: null, timeGranularity: 'month' };
+  assert.deepEqual(late({ startDate: '2026-01-01' }, period, shown), period);
+  assert.deepEqual(late({ startDate: '2026-02-01' }, period, shown), {});
+  assert.deepEqual(late({ done: 1 }, { done: false }, { done: true }), { done: false });
+});

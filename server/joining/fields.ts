@@ -1,5 +1,6 @@
 import { asKept } from '../db/database.ts';
 import { refuse } from '../errors.ts';
+import { stillDue } from '../lateChanges.ts';
 import { merged } from '../order.ts';
 import { Effort } from './lists.ts';
 import { joinNote } from './notes.ts';
@@ -49,7 +50,7 @@ const annotations: Join = (before, theirs, mine, effort) => {
   for (const [page, edited] of byPage(mine)) {
     const stored = joined.get(page) ?? {};
     const replaces = { caption: null, description: null, ...replaced.get(page) };
-    joined.set(page, { ...stored, ...joinFields(stored, edited, replaces, effort) });
+    joined.set(page, { ...stored, ...joinFields(stored, edited, replaces, { effort }) });
   }
   return [...joined.values()].filter(
     ({ caption, description, bookmarked }) => caption || description || bookmarked,
@@ -58,7 +59,8 @@ const annotations: Join = (before, theirs, mine, effort) => {
 
 /**
  * The fields in which two people's words are joined, of items, tasks, task lists and files alike. So are the rows of a
- * note, and its `content` follows from them. Of all others, such as dates, amounts and shops, the newest counts.
+ * note, and its `content` follows from them. Of all others, such as dates, amounts and shops, the newest counts: not one
+ * that comes late, where somebody has written another since.
  */
 const JOINED = new Map<string, Join>([
   ['title', title],
@@ -73,6 +75,22 @@ const JOINED = new Map<string, Join>([
   ['annotations', annotations],
 ]);
 
+/** Dates with their precision, and an amount with its currency. No kind of item has both. */
+const TOGETHER = ['startDate', 'endDate', 'timeGranularity', 'amount', 'currency'];
+
+/**
+ * The fields that a late change still writes. An empty one loses nothing by it, and a yes or no that has changed since is
+ * as wanted already.
+ */
+function dueFields(stored: Fields, given: Fields, before: Fields) {
+  const single = Object.entries(given).filter(
+    ([name, mine]) => Object.hasOwn(before, name) && !JOINED.has(name) && typeof mine !== 'boolean',
+  );
+  const empty = Object.fromEntries(single.map(([name]) => [name, null]));
+  const due = stillDue(stored, Object.fromEntries(single), [before, empty], TOGETHER);
+  return Object.entries(given).filter(([name]) => !(name in empty) || name in due);
+}
+
 /**
  * What a change is to write: joined with what is `stored`, where it says what it `replaces`. Absent, null and empty say
  * the same there.
@@ -81,12 +99,12 @@ export function joinFields<Given extends Fields>(
   stored: object,
   given: Given,
   replaces: unknown,
-  effort = new Effort(),
+  { isLate = false, effort = new Effort() }: { isLate?: boolean; effort?: Effort } = {},
 ): Given {
   if (replaces === undefined || replaces === null) return given;
   if (typeof replaces !== 'object' || Array.isArray(replaces)) throw refuse(400, 'badRequest');
   const [theirs, before] = [stored as Fields, replaces as Fields];
-  const fields = Object.entries(given).map(([name, mine]) => {
+  const fields = (isLate ? dueFields(theirs, given, before) : Object.entries(given)).map(([name, mine]) => {
     const join = Object.hasOwn(before, name) && mine !== undefined ? JOINED.get(name) : undefined;
     return [name, join ? join(before[name], theirs[name], mine, effort) : mine];
   });

@@ -66,7 +66,7 @@ export const crowOperations: Operations = {
     resolve({ id, homeId, cards, knownCards, payload, replaces }: Arguments, context) {
       const crow = crowOf(context.db, id);
       if (isDoneAgain(context, crow.id, replaces)) return crow;
-      const joined = joinFields(crow, recordOf(payload), replaces);
+      const joined = joinFields(crow, recordOf(payload), replaces, context);
       const change = { homeId, cards, knownCards, payload: joined };
       return isAsset(crow) ? changeAsset(context, crow, change) : changeTask(context, crow, change);
     },

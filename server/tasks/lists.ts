@@ -84,7 +84,7 @@ export const listOperations: Operations = {
       const list = db.row('task_lists', id);
       if (isDoneAgain(context, list.id, replaces)) return list;
       db.update('task_lists', list.id, {
-        ...fieldsOf(joinFields(list, recordOf(payload), replaces)),
+        ...fieldsOf(joinFields(list, recordOf(payload), replaces, context)),
         home_id: home || list.home_id,
         updated_at: now().toISOString(),
       });

@@ -3,7 +3,7 @@ import { isLocalId } from '@/core/localIds';
 import type { Document, Variables } from '@/core/request/document';
 import { type Emitted, type Failure, reportAndContinue, toActions, untilSignOut } from '@/core/request/epics';
 import { failureOf, isGone, mayWorkLater } from '@/core/request/failure';
-import { callOf, removeFromOutbox } from '@/core/request/outbox';
+import { callOf, isLeftToMake, removeFromOutbox } from '@/core/request/outbox';
 import type { QueuedChange } from '@/core/request/queue';
 import { records } from '@/core/request/records';
 import type { RequestOptions } from '@/core/request/request';
@@ -54,6 +54,8 @@ export const savingEpic =
 
     /** New entries that got no answer. What stands below one waits too, or the server would have them in another order. */
     const unanswered = new Set<string>();
+    /** Entries with more that an ended run has left, after what has just arrived. */
+    const lateRests = new Set<string>();
     const isBelowUnanswered = (entry: Entry, state: RootState) => {
       const place = (one: Entry) => placeKey(placeOf(one as Task));
       const neighbours = saving.all(state).filter((one) => place(one) === place(entry));
@@ -84,7 +86,8 @@ export const savingEpic =
       const isNew = isLocalId(stored.id);
       within.isHeldBack = isNew && isBelowUnanswered(stored, state);
       const { instead, done, failed } = isNew ? saving.make : saving.change;
-      const options = { retries: RETRIES, within };
+      const isLate = lateRests.delete(id) || isLeftToMake(next.key);
+      const options = { retries: RETRIES, within, isLate };
       const answer$ = ask(stored, next, state, options).pipe(
         catchError((error): Observable<Answer> => {
           const other = isGone(error) && instead?.(next);
@@ -94,6 +97,7 @@ export const savingEpic =
           done(answer) {
             const now = find(id);
             const rest = now && hasChanges(now) && saving.again(now);
+            if (rest && isLate) lateRests.add(id);
             return [...done(answer, now, next, state$.value), rest];
           },
           failed(failure) {

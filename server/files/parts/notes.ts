@@ -60,7 +60,7 @@ export const mergeNotes = (
   const effort = new Effort();
   return given.map((note) => {
     const theirs = before.get(note.file);
-    return { ...theirs, ...joinFields(theirs ?? {}, note, replaced.get(note.file), effort) };
+    return { ...theirs, ...joinFields(theirs ?? {}, note, replaced.get(note.file), { effort }) };
   });
 };
 

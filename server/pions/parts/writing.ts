@@ -176,7 +176,7 @@ export const writing = {
         // The attempt before may have been under way until now.
         if (isDoneAgain(context, id, replaces)) return before;
         requireKnown(json(before), payload, args.knownTexts);
-        const joined = joinFields(json(before), payload, replaces);
+        const joined = joinFields(json(before), payload, replaces, context);
         const [look, wasEmpty] = [lookOf(context, before), !hasContent(context, before)];
         const type = typeAfter(context, before, args.type, payload);
         db.update('pions', id, {
