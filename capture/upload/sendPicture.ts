@@ -4,7 +4,7 @@ import { isGone } from '@/core/request/failure';
 import { keepUpload } from '@/core/request/keptUploads';
 import type { NewPion, PionEdit } from '@/data/pions/actions';
 import { changePion } from '@/data/pions/changePion';
-import { makePion } from '@/data/pions/makePion';
+import { makeAnywhere } from '@/data/pions/makePion';
 import { storePicture } from './storePicture';
 import type { CapturedImage } from './types';
 
@@ -41,6 +41,6 @@ export const sendPicture = (
       });
     await changePion({ ...filled(edit), id: edit.id }, null, creationId).catch((error) => {
       if (!isGone(error)) throw error;
-      return makePion(filled(item), isLocalId(edit.id) ? edit.id : creationId);
+      return makeAnywhere(filled(item), isLocalId(edit.id) ? edit.id : creationId);
     });
   });

@@ -4,7 +4,7 @@ import { currentHomeId } from '@/core/session/selectors';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { getCardById } from '../cards/selectors';
 import { homes } from '../homes/actions';
-import { HOMES } from '../homes/actionTypes';
+import { HOME, HOMES } from '../homes/actionTypes';
 
 export type Place = { cardId?: string | null; home?: string | null };
 
@@ -38,18 +38,23 @@ export async function tryInTurn<Item, Result>(
   }
 }
 
-/** For what may be kept nowhere else: that of a home which this person has lost goes to the one in view. */
+/** Who has lost their only home makes or joins another. Until then what they have made waits on the device. */
+const homeInView = async () =>
+  currentHomeId(getState()) || answerTo({}, { SUCCESS: HOME.SET, ERROR: HOME.SET }, () => {});
+
+/** For what may be kept nowhere else: that of a home which this person has lost goes to the next one in view. */
 export async function retryInHomeInView<Result>(
   place: Place,
   send: (place: Place) => Promise<Result>,
 ): Promise<Result> {
   try {
+    if (!homeOf(place)) await homeInView();
     return await send(place);
   } catch (error) {
     if (!isGone(error)) throw error;
     // The lost one may still be in view here.
     await answerTo({}, HOMES, () => dispatch(homes.fetch()));
-    if (!currentHomeId(getState())) throw error;
+    await homeInView();
     return send({});
   }
 }

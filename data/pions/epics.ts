@@ -117,7 +117,8 @@ const createPionEpic = requestEpic({
     requestId
       ? {
           headers: { 'Idempotency-Key': requestId },
-          otherwise: attemptsToMake(sent).slice(1).map(making),
+          // If its home is gone, too, it waits for another.
+          otherwise: attemptsToMake(sent).slice(-1).map(making),
           // A link asks for its address only once it is there.
           isBlank: sent.payload?.url === '',
         }

@@ -3,9 +3,8 @@ import { removeFromOutbox } from '@/core/request/outbox';
 import { watchActions } from '@/core/store/actionLog';
 import type { Pion } from '../records';
 import { PionsActionTypes } from './actionTypes';
-import { type Place, retryInHomeInView } from './attempts';
 import { fetchPion } from './fetchPion';
-import { makePion } from './makePion';
+import { makeAnywhere } from './makePion';
 
 const deletedHere = new Set<string>();
 watchActions(({ type, payload }) => {
@@ -37,8 +36,7 @@ export async function makeAnew(
   if (!isGone(failure)) throw failure;
   if (deletedHere.has(id)) return null;
   if (await isThere(id)) throw failure;
-  const make = (place: Place) => makePion({ ...place, type, payload: { title } }, key);
-  return retryInHomeInView({ cardId, home }, make).catch((error) => {
+  return makeAnywhere({ cardId, home, type, payload: { title } }, key).catch((error) => {
     // Without what is to go there it is of no use.
     removeFromOutbox(key);
     throw error;

@@ -4,7 +4,7 @@ import { dispatch, getState } from '@/core/store/storeRef';
 import type { Pion } from '../records';
 import { createPion, type NewPion } from './actions';
 import { PionsActionTypes } from './actionTypes';
-import { attemptsToMake, tryInTurn } from './attempts';
+import { attemptsToMake, retryInHomeInView, tryInTurn } from './attempts';
 import { getCreatedPion } from './selectors';
 
 /**
@@ -19,3 +19,7 @@ export async function makePion(item: NewPion, requestId = makeUID()): Promise<Pi
   if (getCreatedPion(getState())?.get('id') === createdPion.id) dispatch(createPion.reset());
   return createdPion;
 }
+
+/** The same for what is kept nowhere else: it also goes to another home. */
+export const makeAnywhere = ({ cardId, home, ...item }: NewPion, requestId: string): Promise<Pion> =>
+  retryInHomeInView({ cardId, home }, (place) => makePion({ ...item, ...place }, requestId));

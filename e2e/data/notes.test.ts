@@ -1,12 +1,21 @@
+import type { DialogButton } from '@/core/alerts/dialog';
 import { createCard } from '@/data/cards/actions';
 import { form } from '@/data/form/actions';
+import { deleteHome } from '@/data/homes/actions';
 import { findPion } from '@/data/pions/findPion';
 import type { NoteRow } from '@/data/pions/kinds';
 import type { ImmutablePion, Pion } from '@/data/records';
 import { convertToPlainText, readNoteRows } from '@/pions/richText/noteRows';
 import { NOTHING_WRITTEN, type Note, noteOf } from '@/screens/pion-screens/note/parts/noteText';
 import { Person } from './parts/household';
-import { serverForFile } from './parts/phone';
+import { eventually, serverForFile } from './parts/phone';
+
+const mockAnswers: (() => unknown)[] = [];
+jest.mock('@/core/alerts/showAlert', () => ({
+  showAlert: () => {},
+  askUntilAnswered: (_: string, __: string, [keep]: DialogButton[]) =>
+    mockAnswers.push(() => keep?.onPress?.()),
+}));
 
 const server = serverForFile();
 
@@ -191,3 +200,32 @@ test('what an earlier version of the app has kept on the device is saved too', a
   await anna.restart();
   expect(await stored()).toEqual(['Tiles: red, 40', 'Paint: matte\nwhite, 40', 'Nails: long']);
 });
+
+test.each([
+  ['old', 'goes on'],
+  ['new', 'goes on'],
+  ['new', 'is ended'],
+])(
+  'an %s note of one whose only home is deleted waits for the next, also if the app %s',
+  async (kind, end) => {
+    const { anna, bo } = await household({ title: 'Tiles', content: 'red' });
+    const his = kind === 'old' ? bo.open('Roof', 'Tiles') : bo.open('Roof');
+    await anna.does(deleteHome.fetch({ id: anna.homeId }));
+    his.rename('Tiles');
+    his.type('red, 40');
+    void his.save();
+    await eventually(() => expect(bo.homeId).toBe(null));
+    his.type('red, 40 of them');
+    void his.leave();
+    await bo.idle();
+    if (end === 'is ended') await bo.restart();
+    await bo.makeHome('Cabin');
+    await eventually(async () => {
+      for (const keep of mockAnswers.splice(0)) keep();
+      const { pions } = await bo.ask(
+        '{ pions(type: note, cardless: true) { items { title ... on NotePion { content } } } }',
+      );
+      expect(pions.items).toEqual([{ title: 'Tiles', content: 'red, 40 of them' }]);
+    });
+  },
+);

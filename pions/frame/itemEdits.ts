@@ -2,9 +2,9 @@ import { isLocalId } from '@/core/localIds';
 import { isGone } from '@/core/request/failure';
 import { isLeftToMake } from '@/core/request/outbox';
 import type { NewPion, PionEdit } from '@/data/pions/actions';
-import { attemptsToChange, retryInHomeInView, tryInTurn } from '@/data/pions/attempts';
+import { attemptsToChange, tryInTurn } from '@/data/pions/attempts';
 import { changePion } from '@/data/pions/changePion';
-import { makePion } from '@/data/pions/makePion';
+import { makeAnywhere } from '@/data/pions/makePion';
 import type { Payload, Pion } from '@/data/records';
 import type { Change, Edits } from '@/ui/forms/edits';
 
@@ -45,8 +45,7 @@ export const itemSender =
       // Of somebody who has left their only home. What they wrote waits for the next one.
       if (!item.cardId && !item.home) throw new Error('There is no home for the item');
       edits.madeBy = key;
-      const { cardId, home, ...rest } = item;
-      const made = await retryInHomeInView({ cardId, home }, (place) => makePion({ ...rest, ...place }, key));
+      const made = await makeAnywhere(item, key);
       edits.becomes(made.id);
       return made;
     };

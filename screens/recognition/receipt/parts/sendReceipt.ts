@@ -3,7 +3,7 @@ import { isLocalId } from '@/core/localIds';
 import { isGone } from '@/core/request/failure';
 import type { Place } from '@/data/pions/attempts';
 import { changePion } from '@/data/pions/changePion';
-import { makePion } from '@/data/pions/makePion';
+import { makeAnywhere } from '@/data/pions/makePion';
 import type { Change, Edits } from '@/ui/forms/edits';
 import { asSaved, type ReceiptValues } from './receiptFields';
 
@@ -22,6 +22,6 @@ export const receiptSender =
     const item = isLocalId(id) ? { type: PionTypes.RECEIPT, ...place, payload: all } : undefined;
     await changePion({ id, payload, replaces }, null, change.key, item).catch((error) => {
       if (!item || !isGone(error) || !edits.isWanted(change)) throw error;
-      return makePion(item, id);
+      return makeAnywhere(item, id);
     });
   };
