@@ -19,10 +19,11 @@ export const attemptsToChange = <Item extends Place>(item: Item): Item[] =>
 export const homeOf = ({ home, cardId }: Place) =>
   home || getCardById(getState(), cardId)?.get('home') || currentHomeId(getState());
 
-/** A new one goes to the home then. */
+/** A new one goes to the home then, if there is one. */
 export function attemptsToMake<Item extends Place>(item: Item): Item[] {
   const home = homeOf(item);
-  return attemptsToChange(item).map((way) => (way.cardId ? way : { ...way, home }));
+  const ways = attemptsToChange(item).map((way) => (way.cardId ? way : { ...way, home }));
+  return home ? ways : ways.slice(0, 1);
 }
 
 /** Sends the first, and each other if the one before names something that is gone. */
@@ -48,7 +49,7 @@ export async function retryInHomeInView<Result>(
   send: (place: Place) => Promise<Result>,
 ): Promise<Result> {
   try {
-    if (!homeOf(place)) await homeInView();
+    if (!place.cardId && !homeOf(place)) await homeInView();
     return await send(place);
   } catch (error) {
     if (!isGone(error)) throw error;
