@@ -1,5 +1,6 @@
 import { print } from '@apollo/client/utilities';
 import type { DocumentNode } from 'graphql';
+import { notSaved, showPlainAlertWithAction } from '@/core/alerts/alerts';
 import { API_URL } from '@/core/config';
 import { DEFAULT_API_URL } from '@/core/constants/app';
 import { logError } from '@/core/errors/report';
@@ -44,6 +45,14 @@ export type Written = Call & {
 };
 
 type Kept = Written & { at: number };
+
+const NO_TEXT = /^(id|home|card|type)$|(Id|Type|Date|Granularity)$/;
+
+/** What a change says in words, the title first. */
+export const textsOf = ({ variables }: Written) =>
+  Object.entries({ ...variables, ...(variables.payload as object | undefined) }).flatMap(([name, value]) =>
+    value && typeof value === 'string' && !NO_TEXT.test(name) ? value : [],
+  );
 
 const entryOf = (key: string, person = userId(getState())) => `${WRITTEN}${person}.${key}`;
 
@@ -180,12 +189,22 @@ async function sendLeft(own: Session) {
   for (let [next] = own.left; next; [next] = own.left) {
     // The next person's rights are for their own.
     if (own !== session) throw sessionOver();
-    const lost = await make(next, own.left).catch((error) => {
+    const forget = () => store(entryOf(next.idempotencyKey, own.person), null);
+    try {
+      const lost = await make(next, own.left);
+      if (lost) own.homeless.push(lost);
+      else forget();
+    } catch (error) {
       if (!(error instanceof HttpError) || isUnanswered(error)) throw error;
       logError('[Written:refused]', error, { report: true });
-    });
-    if (lost) own.homeless.push(lost);
-    else store(entryOf(next.idempotencyKey, own.person), null);
+      // Its words stand nowhere else by then, so they go only once they are read.
+      const { title, message } = notSaved(error);
+      showPlainAlertWithAction({
+        title,
+        message: [message, ...textsOf(next)].join('\n\n'),
+        onAccept: forget,
+      });
+    }
     own.left = own.left.filter((other) => other !== next);
   }
   if (own.homeless.length) dispatch({ type: HOMELESS });

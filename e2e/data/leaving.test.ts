@@ -200,6 +200,27 @@ test.each(['at once', 'after the app was ended'])('an event and its new folder a
   expect(boiler).toMatchObject([{ pions: [{ payload: { eventTitle: 'Service' } }] }]);
 });
 
+test('a title that an ended app has left, and that is taken by then, is named until that is read', async () => {
+  const { anna, folder } = await withOld();
+  anna.line.cut = 'down';
+  await anna.does(folder.rename('Pond'));
+  await anna.stop();
+  anna.line.cut = null;
+  await anna.ask(`mutation { createCard(home: "${anna.homeId}", title: "Pond") { id } }`);
+  const told = async () => {
+    await anna.start();
+    await anna.app.beginSession();
+    const { currentDialog }: typeof import('@/core/alerts/dialog') = require('@/core/alerts/dialog');
+    return currentDialog();
+  };
+  expect((await told())?.message).toMatch(/\n\nPond$/);
+  await anna.stop();
+  (await told())?.buttons[0]?.onPress?.();
+  await anna.stop();
+  expect(await told()).toBeUndefined();
+  expect(await folder.stored()).toBe('Old');
+});
+
 test('an event that an ended app has left for a folder which is gone by then stays where it was', async () => {
   const { anna, cardId } = await withOld();
   await anna.does(createCard.fetch({ home: anna.homeId, title: 'New' }));

@@ -4,7 +4,7 @@ import { showPlainAlertWithActions } from '@/core/alerts/alerts';
 import { t } from '@/core/i18n/translate';
 import { reportAndContinue, untilSignOut } from '@/core/request/epics';
 import { isGone } from '@/core/request/failure';
-import { getHomeless, HOMELESS, placeHomeless, type Written } from '@/core/request/outbox';
+import { getHomeless, HOMELESS, placeHomeless, textsOf } from '@/core/request/outbox';
 import { currentHomeId } from '@/core/session/selectors';
 import type { AppAction, AppEpic, RootState } from '@/core/store/types';
 import { homes } from '../../homes/actions';
@@ -46,10 +46,6 @@ const isKept = (titles: unknown[], home: string) =>
     });
   });
 
-/** What an ended app or session has left, of any kind. */
-const titleOf = ({ variables: { title, payload } }: Written) =>
-  title || Object.values(payload ?? {}).find((value) => value && typeof value === 'string');
-
 function offer(state: RootState) {
   const isLost = isOfLostHome(state);
   const lists = getUnsyncedTasksListsJS(state).filter((list) => list.title && isLost(list));
@@ -66,7 +62,10 @@ function offer(state: RootState) {
     taskRow.bringBack({ task: { ...task, home, tasksList: null, cards: [] } }),
   ];
   const left = getHomeless().splice(0);
-  const titles = [...[...lists, ...tasks].map(({ title }) => title), ...left.map(titleOf)];
+  const titles = [
+    ...[...lists, ...tasks].map(({ title }) => title),
+    ...left.map((written) => textsOf(written)[0]),
+  ];
   return from(isKept(titles, home.title)).pipe(
     tap((kept) => placeHomeless(left, kept && home.id)),
     mergeMap((kept): AppAction[] => [
