@@ -32,6 +32,7 @@ jest.mock('@/platform/persistence/storage', () => ({
     mockEntries.set(key, value);
   }),
 }));
+jest.mock('@/core/alerts/alerts', () => ({}));
 jest.mock('@/platform/lifecycle/presence', () => ({
   watchPresence: (listener: (inFront: boolean) => void) => {
     mockDevice.setInFront = listener;
