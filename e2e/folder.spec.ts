@@ -173,3 +173,42 @@ test('a folder gets another title, a tag and a cover, is shared, and leaves for 
   await expect(heading(page, 'Folders')).toBeVisible();
   await expect.poll(folders).not.toContain('Old stuff');
 });
+
+test('what is added under a folder lies in it, though somebody else has renamed that folder meanwhile', async ({
+  page,
+  server,
+}) => {
+  const anna = await makePerson(server, 'Anna');
+  const home = await makeHome(server, anna, 'Birch Road 12');
+  const room = await makeFolder(server, anna, home, 'Room');
+  const kitchen = await makeFolder(server, anna, home, 'Kitchen', ['Room']);
+  const folders = () => foldersOf(server, anna, home);
+  const renameElsewhere = (id: string, title: string) =>
+    server.ask(
+      'mutation ($id: ID, $title: String) { updateCard(id: $id, title: $title) { id } }',
+      { id, title },
+      anna.token,
+    );
+  // The server's notices do not arrive.
+  await page.routeWebSocket(/./, () => {});
+  await signIn(page, anna);
+  await tab(page, 'Folders').click();
+  await tab(page, 'Rooms').click();
+  await expect(button(page, 'Add new folder, Room')).toBeVisible();
+  await renameElsewhere(room, 'Chamber');
+  await button(page, 'Add new folder, Room').click();
+  await expect.poll(folders).toContain(' #Chamber');
+  await page.goBack();
+
+  await button(page, /^Kitchen/)
+    .first()
+    .click();
+  await expect(button(page, 'Add Oven')).toBeVisible();
+  await renameElsewhere(kitchen, 'Galley');
+  await button(page, 'Add Oven').click();
+  await expect.poll(folders).toContain('Oven #Galley');
+  await expect(heading(page, 'Galley')).toBeVisible();
+  await renameElsewhere(kitchen, 'Scullery');
+  await button(page, 'Add new folder, Galley').click();
+  await expect.poll(folders).toContain(' #Scullery');
+});

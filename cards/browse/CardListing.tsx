@@ -87,7 +87,7 @@ export const CardListing = memo(
       [keepList],
     );
 
-    const addNew = () => props.onAddNewPress({ tags: tagTitle ? [{ title: tagTitle }] : [] });
+    const addNew = () => props.onAddNewPress({ tags: shortcutTag ? [toPlain(shortcutTag)] : [] });
     const addSuggestion = (suggestion: ImmutableSuggestion) => {
       scrollsToFooter.current = true;
       props.onAddSuggestion({

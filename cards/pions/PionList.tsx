@@ -167,7 +167,7 @@ export function PionList({
       id: null,
       title: null,
       home,
-      tags: [{ title: title ?? '' }],
+      tags: [{ id: cardId, title: title ?? '' }],
       parentCardId: cardId,
     });
 

@@ -30,7 +30,7 @@ export const cards: Area = {
     },
 
     'Mutation.createCard': {
-      access: { home: 'home', card: 'tags.id?' },
+      access: { home: 'home', checked: 'tags' }, // by `readTags`
       resolve({ home, ...card }: { home: Id } & CardChanges, context) {
         const first = createdBefore<CardRow>(context, 'cards');
         if (first) return Object.assign(first, { made: true });
@@ -47,7 +47,7 @@ export const cards: Area = {
     },
 
     'Mutation.updateCard': {
-      // `readTags` refuses a folder of another home, unless the device knew it as a tag: it may have moved since.
+      // `readTags` takes no folder of another home, unless the device knew it as a tag: it may have moved since.
       access: { card: 'id', file: 'image', checked: ['tags', 'knownTags'] },
       resolve: ({ id, ...changes }: { id: Id } & CardChanges, context) =>
         updateCard(context, context.db.row('cards', id), changes),

@@ -48,6 +48,11 @@ test('a tag is the folder of its title, and lists the folders that carry it', as
     tags: [{ id: elsewhere }],
   });
   assert.equal(refused.status, 403);
+  // It was moved there after the device last heard of it.
+  const moved = [{ id: elsewhere, title: 'Boat' }];
+  const { card: oar } = await anna.call(document('CreateCard'), { home, title: 'Oar', tags: moved });
+  assert.deepEqual(titles(oar.tags), ['Boat']);
+  assert.notEqual(oar.tags[0].id, elsewhere);
 });
 
 test('tags that two change at once are joined, and what has left the home meanwhile opens and makes nothing', async () => {

@@ -47,7 +47,7 @@ export function SuggestionsListContainer({ card, onAddNewPress, handleCardPlaceh
   const make = async (newTitle: string) => {
     await makeCard({
       title: newTitle,
-      tags: [{ title: title ?? '' }],
+      tags: [{ id, title: title ?? '' }],
       home: homeId as string,
       createdFromSuggestion: true,
     });

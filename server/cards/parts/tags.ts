@@ -34,8 +34,9 @@ export function findOrMakeCard(context: Context, homeId: string, given: string |
 }
 
 /**
- * The ids of the folders that a list of `{ id, title }` means. Without an id, or when that folder is gone, it is the
- * folder of that title, made when missing. Those in `known` are only compared, so nothing is looked up or made for them.
+ * The ids of the folders that a list of `{ id, title }` means. Without an id, or when that folder has left the home, it
+ * is the folder of that title, made when missing. Those in `known` are only compared, so nothing is looked up or made
+ * for them.
  */
 export function readTags(
   context: Context,
@@ -50,13 +51,10 @@ export function readTags(
     const id = typeof given === 'string' ? given : null;
     if (id && known?.includes(id)) return id;
     const card = context.db.find('cards', id);
-    if (card) {
-      if (card.home_id !== homeId) throw refuse(403, 'notYours');
-      return card.id;
-    }
-    return typeof title === 'string' && cleanTitle(title)
-      ? findOrMakeCard(context, homeId, title).card.id
-      : [];
+    if (card?.home_id === homeId) return card.id;
+    if (typeof title === 'string' && cleanTitle(title)) return findOrMakeCard(context, homeId, title).card.id;
+    if (card) throw refuse(403, 'notYours');
+    return [];
   });
 }
 
