@@ -107,6 +107,7 @@ test('a folder gets another title, a tag and a cover, is shared, and leaves for 
   for (const title of ['Attic', 'Cellar', 'Old stuff']) await makeFolder(server, anna, home, title);
   const folders = () => foldersOf(server, anna, home);
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await page.clock.install();
   await signIn(page, anna);
   await tab(page, 'Folders').click();
   await button(page, /^Attic/)
@@ -163,6 +164,7 @@ test('a folder gets another title, a tag and a cover, is shared, and leaves for 
   await expect(heading(page, 'Old stuff')).toBeVisible();
   await page.goBack();
   await expect(heading(page, 'Lamp')).toBeVisible();
+  await avoidDoubleTap(page);
   await button(page, 'Old stuff').last().click();
   await folderMenu(page).click();
   await button(page, 'Delete').click();
