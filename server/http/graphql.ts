@@ -297,13 +297,15 @@ export async function graphqlRoutes(app: FastifyInstance, services: Services, gr
   app.addHook('preParsing', async (request, reply) => {
     const announced = announcedLength(request);
     if (announced <= LARGEST_BODY) admit(request, announced); // a larger one is refused whoever sends it
-    const { raw } = request;
+    const { raw, headers } = request;
+    // The reader of forms has not seen it yet.
+    const isForm = /^multipart\//i.test(headers['content-type'] ?? '');
     if (announced > LARGEST_OPEN_BODY) {
       // The files of a form go to the disk.
-      const held = Math.min(announced, request.isMultipart() ? LARGEST_FIELD : LARGEST_BODY);
+      const held = Math.min(announced, isForm ? LARGEST_FIELD : LARGEST_BODY);
       bodyMemory.take(sessionOf(services, request)?.userId ?? request.ip, held, reply);
     }
-    if (!request.isMultipart() || !sessionOf(services, request))
+    if (!isForm || !sessionOf(services, request))
       setTimeout(() => raw.complete || raw.destroy(), LONGEST_SENDING).unref();
   });
   // What a refusal leaves unread would hold up the next request on this connection, behind a proxy somebody else's. So it

@@ -242,6 +242,31 @@ test('a broken form is refused and a cancelled one forgotten, with no error in t
   assert.equal(logged.mock.callCount(), 0);
 });
 
+test('a film takes as long to arrive as the line needs, and nothing else more than a minute', async (t) => {
+  t.mock.timers.enable({ apis: ['setTimeout'] });
+  const begin = (type: string, start: string) => {
+    const headers = { authorization: `Bearer ${anna.token}`, 'content-type': type };
+    const sending = request(`${server.url}/graphql`, { method: 'POST', headers });
+    sending.write(start);
+    return sending;
+  };
+  const operations = JSON.stringify({
+    query: 'mutation ($upload: UploadType) { createFile(upload: $upload) { id } }',
+  });
+  const part = (name: string) => `--b\r\nContent-Disposition: form-data; name=${name}`;
+  const film = begin(
+    'multipart/form-data; boundary=b',
+    `${part('operations')}\r\n\r\n${operations}\r\n${part('"variables.upload"; filename="a.mp4"')}\r\n\r\n\0\0\0\x10ftypisom\0\0\0\0`,
+  );
+  const text = begin('application/json', '{');
+  const cut = once(text, 'error');
+  while ((await readdir(path.join(server.dataDir, 'incoming'))).length === 0);
+  t.mock.timers.tick(60_000);
+  await cut;
+  const [answer] = await once(film.end('\r\n--b--\r\n'), 'response');
+  assert.equal(answer.statusCode, 200);
+});
+
 test('who sends too much at once is asked to send it again, and holds up nobody else', async () => {
   const bo = server.person('Bo');
   const start = ({ token }: typeof anna, headers: object) => {
