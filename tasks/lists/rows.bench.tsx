@@ -17,7 +17,9 @@ test('a list of 500 tasks', () => {
 
   const beforeTick = draws.calls.length;
   fireEvent.press(screen.getByRole('checkbox', { name: 'Box 2' }));
-  settle();
   expect(screen.getByText('1 of 500 ✓')).toBeVisible();
   report('ticking one of them draws', drawnSince(beforeTick).size, 1, 'rows');
+  const beforeLeaving = draws.calls.length;
+  settle();
+  report('as it leaves its place, there is drawn', drawnSince(beforeLeaving).size, 1, 'rows');
 }, 60_000);
