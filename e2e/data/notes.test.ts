@@ -215,6 +215,8 @@ test.each([
     his.type('red, 40');
     void his.save();
     await eventually(() => expect(bo.homeId).toBe(null));
+    // By now it waits for another home.
+    await bo.idle();
     his.type('red, 40 of them');
     void his.leave();
     await bo.idle();

@@ -61,7 +61,7 @@ export const itemSender =
       if (isLeftToMake(edits.id)) edits.becomes(changed.id);
       return changed;
     } catch (error) {
-      if (isGone(error) && edits.isWanted(change)) return make();
+      if (isGone(error) && edits.makesAnew(change)) return make();
       throw error;
     }
   };

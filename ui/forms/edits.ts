@@ -1,6 +1,6 @@
 import { changedFields } from '@/core/changes';
 import { isLocalId, makeUID } from '@/core/localIds';
-import { isHeldBack, isUnanswered, markTold } from '@/core/request/failure';
+import { isGone, isHeldBack, isUnanswered, markTold } from '@/core/request/failure';
 import { endUpload, pictureOf } from '@/core/request/keptUploads';
 import { removeFromOutbox } from '@/core/request/outbox';
 import { endsSession } from '@/core/session/actions';
@@ -133,9 +133,12 @@ export class Edits<Values extends object> {
     this.tell();
   }
 
-  /** Whether this save still counts: the person may have discarded it while it was under way. A part of it has another key. */
-  isWanted({ values }: Change<Values>) {
-    return this.sent.some((change) => change.values === values);
+  /**
+   * Whether this save makes its record anew if that is gone. Not one that the person has discarded while it was under way, and
+   * of several the first alone: there would be a record of each. A part of it has another key.
+   */
+  makesAnew({ values }: Change<Values>) {
+    return this.sent[0]?.values === values;
   }
 
   /** The record has been made, and has this id from now on. */
@@ -149,7 +152,8 @@ export class Edits<Values extends object> {
     try {
       await send(change);
     } catch (error) {
-      if (!before || !isHeldBack(error)) throw error;
+      const hasToWait = isHeldBack(error) || (isGone(error) && this.sent.includes(change));
+      if (!before || !hasToWait) throw error;
       // What it goes on from may have been made in another way.
       await before;
       await send(change);

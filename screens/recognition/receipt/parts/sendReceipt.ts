@@ -21,7 +21,7 @@ export const receiptSender =
     const all = asSaved({ values: edits.getShown(), replaces: {} })?.values;
     const item = isLocalId(id) ? { type: PionTypes.RECEIPT, ...place, payload: all } : undefined;
     await changePion({ id, payload, replaces }, null, change.key, item).catch((error) => {
-      if (!item || !isGone(error) || !edits.isWanted(change)) throw error;
+      if (!item || !isGone(error) || !edits.makesAnew(change)) throw error;
       return makeAnywhere(item, id);
     });
   };
