@@ -143,10 +143,7 @@ export function resumeOutbox(entries: [string, string][]) {
   }
 }
 
-/**
- * Whether an ended run has left this change, or the making of this record, which shows under the key of that until it is
- * fetched.
- */
+/** Whether an ended run has left the making of this record, which shows under the key of that until it is fetched. */
 export const isLeftToMake = (id: string) => found.has(id);
 
 /** Gives what is new and finds its home gone. */

@@ -380,6 +380,25 @@ test('values that an ended app has left arrive later, but for what somebody has 
   });
 });
 
+test('a due date that is picked again before the one of an ended app has arrived is the newest', async () => {
+  const { anna, task } = await withOld();
+  const pick = (dueDate: string) => anna.does(taskRow.update({ task: task.now(), payload: { dueDate } }));
+  anna.line.cut = 'down';
+  await pick('2027-04-01');
+  await anna.stop();
+  await anna.ask(
+    `mutation { updateCrow(id: "${task.now().id}", payload: { due_date: "2027-05-01" }) { id } }`,
+  );
+  await anna.start();
+  await pick('2027-04-20');
+  anna.line.restore();
+  await anna.app.beginSession();
+  await eventually(async () => {
+    const { tasks } = await anna.ask('{ tasks { ... on CrowTask { dueDate } } }');
+    expect([tasks, task.now().sent]).toEqual([[{ dueDate: '2027-04-20' }], undefined]);
+  });
+});
+
 test('what an earlier version has left arrives once, but for its deletions', async () => {
   const { anna, cardId, folder } = await withOld();
   const note = `createPion(card: "${cardId}", type: note, payload: { title: "Milk" }) { id }`;

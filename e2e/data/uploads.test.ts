@@ -3,7 +3,7 @@ import { requestAction } from '@/core/actions/toolkit';
 import type { DialogButton } from '@/core/alerts/dialog';
 import { DEAUTHENTICATE } from '@/core/session/actions';
 import { userId } from '@/core/session/selectors';
-import { card, createCard } from '@/data/cards/actions';
+import { card, createCard, updateCardTitle } from '@/data/cards/actions';
 import { getCardById, showAllFoldersTab } from '@/data/cards/selectors';
 import { cardlessPions, cardlessPionsCache } from '@/data/information/actions';
 import { getHomeCardlessPions } from '@/data/information/selectors';
@@ -16,7 +16,7 @@ import {
   isJustCreatedById,
 } from '@/data/pions/selectors';
 import { getRecentlyOpenedItems } from '@/data/quickStart/selectors';
-import type { ImmutablePion } from '@/data/records';
+import type { Card, ImmutablePion } from '@/data/records';
 import { PASSWORD, Person } from './parts/household';
 import type { Cut } from './parts/line';
 import { eventually, serverForFile } from './parts/phone';
@@ -336,6 +336,15 @@ test('what is meant for a folder that is still to be made goes there, though nei
     ['receipt', 1],
   ]);
   expect(inbox()).toEqual([]);
+
+  // The attempts that failed have left no folder for the next start.
+  await anna.does(updateCardTitle.fetch({ cardId: anna.folder('Insurance').id, title: 'Policies' }));
+  await anna.stop();
+  await anna.start();
+  await anna.app.beginSession();
+  const { cards } = await anna.ask(`{ cards(homeId: "${homeId}") { items { title } } }`);
+  const titles = cards.items.map(({ title }: Card) => title);
+  expect([titles.includes('Policies'), titles.includes('Insurance')]).toEqual([true, false]);
 });
 
 test('a folder waits for its document from the first step to the last', async () => {

@@ -313,3 +313,13 @@ test('an editor that is out of sight, or that another takes the place of, is sav
     payload: { eventTitle: 'No date yet', startDate: toDay(new Date()) },
   });
 });
+
+test('an event whose date is taken away is not moved to today behind its back', () => {
+  const { sent } = open({ pion: WHOLE });
+  press(/2020/);
+  press('Remove date');
+  act(() => finishEdits({ onlyOpen: true }));
+  press('Back');
+  expect(sent()).toEqual([]);
+  screen.getByText('Date is missing');
+});

@@ -1,13 +1,27 @@
-import { catchError, concat, defer, EMPTY, filter, mergeMap, type Observable, of, throwError } from 'rxjs';
+import {
+  catchError,
+  concat,
+  defer,
+  EMPTY,
+  filter,
+  ignoreElements,
+  merge,
+  mergeMap,
+  type Observable,
+  of,
+  tap,
+  throwError,
+} from 'rxjs';
 import { isLocalId } from '@/core/localIds';
 import type { Document, Variables } from '@/core/request/document';
 import { type Emitted, type Failure, reportAndContinue, toActions, untilSignOut } from '@/core/request/epics';
 import { failureOf, isGone, mayWorkLater } from '@/core/request/failure';
-import { callOf, isLeftToMake, removeFromOutbox } from '@/core/request/outbox';
+import { callOf, removeFromOutbox } from '@/core/request/outbox';
 import type { QueuedChange } from '@/core/request/queue';
 import { records } from '@/core/request/records';
 import type { RequestOptions } from '@/core/request/request';
 import { beforeSessionEnds } from '@/core/session/beforeSessionEnds';
+import { REHYDRATE } from '@/core/store/rehydrate';
 import type { AppAction, AppEpic, RootState } from '@/core/store/types';
 import type { Payload, SentChange, Task, TasksList } from '../../records';
 import { beingSent } from '../actions';
@@ -40,6 +54,8 @@ type Saving<Entry, Answer> = {
   makeAnew: (deleted: Entry) => AppAction[];
 };
 
+const describe = (id: string, { values }: SentChange) => JSON.stringify([id, values]);
+
 /** The server keeps tasks and lists in the order in which they arrive. */
 const NEW = 'new tasks and lists';
 
@@ -54,8 +70,12 @@ export const savingEpic =
 
     /** New entries that got no answer. What stands below one waits too, or the server would have them in another order. */
     const unanswered = new Set<string>();
-    /** Entries with more that an ended run has left, after what has just arrived. */
-    const lateRests = new Set<string>();
+    /** What an ended run has left. Whoever changes it before it arrives makes it new. */
+    const late = new Set<string>();
+    const noteLate = () => {
+      for (const entry of saving.all(state$.value))
+        for (const sent of dueChanges(entry)) late.add(describe(entry.id, sent));
+    };
     const isBelowUnanswered = (entry: Entry, state: RootState) => {
       const place = (one: Entry) => placeKey(placeOf(one as Task));
       const neighbours = saving.all(state).filter((one) => place(one) === place(entry));
@@ -86,8 +106,7 @@ export const savingEpic =
       const isNew = isLocalId(stored.id);
       within.isHeldBack = isNew && isBelowUnanswered(stored, state);
       const { instead, done, failed } = isNew ? saving.make : saving.change;
-      const isLate = lateRests.delete(id) || isLeftToMake(next.key);
-      const options = { retries: RETRIES, within, isLate };
+      const options = { retries: RETRIES, within, isLate: late.has(describe(id, next)) };
       const answer$ = ask(stored, next, state, options).pipe(
         catchError((error): Observable<Answer> => {
           const other = isGone(error) && instead?.(next);
@@ -97,7 +116,7 @@ export const savingEpic =
           done(answer) {
             const now = find(id);
             const rest = now && hasChanges(now) && saving.again(now);
-            if (rest && isLate) lateRests.add(id);
+            late.delete(describe(id, next));
             return [...done(answer, now, next, state$.value), rest];
           },
           failed(failure) {
@@ -141,8 +160,15 @@ export const savingEpic =
       });
     });
 
-    return action$.pipe(
-      filter(({ type }) => saving.on.includes(type)),
-      mergeMap(({ payload }) => defer(() => begin(payload)).pipe(untilSignOut(action$), reportAndContinue)),
+    return merge(
+      action$.pipe(
+        filter(({ type }) => type === REHYDRATE),
+        tap(noteLate),
+        ignoreElements(),
+      ),
+      action$.pipe(
+        filter(({ type }) => saving.on.includes(type)),
+        mergeMap(({ payload }) => defer(() => begin(payload)).pipe(untilSignOut(action$), reportAndContinue)),
+      ),
     );
   };

@@ -60,6 +60,7 @@ export class Phone {
   /** The server has accepted the socket's token. */
   isListening = false;
   app!: ReturnType<typeof loadApp>;
+  private run = 0;
 
   constructor(protected readonly server: HomeServer) {}
 
@@ -80,6 +81,7 @@ export class Phone {
     this.app.socket.disconnect();
     this.isListening = false;
     await this.idle();
+    this.run += 1;
     this.line.listeners.clear();
   }
 
@@ -105,10 +107,16 @@ export class Phone {
   }
 
   private plugInDevice() {
-    const { line, disk, files } = this;
+    const { line, disk, files, run } = this;
     jest.doMock('@/platform/connection/http', () => {
-      const http = jest.requireActual('@/platform/connection/http');
-      return { ...http, send: line.sender(http) };
+      const http = jest.requireActual<typeof import('@/platform/connection/http')>(
+        '@/platform/connection/http',
+      );
+      const send = line.sender(http);
+      // The timers of an app that was stopped go on here.
+      const sendInRun: typeof send = (...request) =>
+        this.run === run ? send(...request) : { answer: new Promise(() => {}), cancel() {} };
+      return { ...http, send: sendInRun };
     });
     jest.doMock('@react-native-community/netinfo', () => ({
       ...jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),

@@ -167,7 +167,7 @@ export function useEventEditor(props: TimelinePionScreenProps) {
   const finish = () => {
     if (!edits.isUnsaved) return;
     // The app may end while the person looks the date up.
-    if (edits.isOpen && saveWarning(whole()) === 'date')
+    if (isNew && edits.isOpen && saveWarning(whole()) === 'date')
       changeDates({ endDate: pickerStart(form.dates, 'endDate', new Date()) });
     if (!saveWarning(whole())) void save();
     else if (!edits.isOpen) showFormNotSavedAlert(null, show, () => edits.drop());
