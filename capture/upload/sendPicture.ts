@@ -29,6 +29,8 @@ type Stored = { id: string; url?: string; width?: number; height?: number };
 export const sendPicture = (
   picture: Picture,
   store: (image: CapturedImage, creationId: string) => Promise<Stored> = storePicture,
+  /** Hears of the item that takes the place of one that is gone. */
+  onMade?: (id: string) => void,
 ) =>
   uploadWithRetry(keptPicture(picture), async () => {
     const { image, creationId, edit, item } = picture;
@@ -39,8 +41,9 @@ export const sendPicture = (
         if (value === creationId) return id;
         return value?.imageId === id ? { ...value, url, size } : value;
       });
-    await changePion({ ...filled(edit), id: edit.id }, null, creationId).catch((error) => {
+    await changePion({ ...filled(edit), id: edit.id }, null, creationId).catch(async (error) => {
       if (!isGone(error)) throw error;
-      return makeAnywhere(filled(item), isLocalId(edit.id) ? edit.id : creationId);
+      const made = await makeAnywhere(filled(item), isLocalId(edit.id) ? edit.id : creationId);
+      onMade?.(made.id);
     });
   });

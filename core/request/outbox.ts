@@ -146,6 +146,10 @@ export function resumeOutbox(entries: [string, string][]) {
 /** Whether an ended run has left the making of this record, which shows under the key of that until it is fetched. */
 export const isLeftToMake = (id: string) => found.has(id);
 
+/** By the id of a record that is gone, the key by which what an ended run had written in it was made anew. */
+const madeAnew = new Map<string, string>();
+export const keyMadeAnew = (id: string) => madeAnew.get(id);
+
 /** Gives what is new and finds its home gone. */
 async function make(written: Kept, left: Kept[]): Promise<Kept | undefined> {
   const { idempotencyKey, requestId, otherwise = [] } = written;
@@ -161,7 +165,9 @@ async function make(written: Kept, left: Kept[]): Promise<Kept | undefined> {
       // What is still named by the key of its making is made under that: others name it so too.
       const key = !way.variables.id && isLocalId(name) ? name : idempotencyKey;
       // Without a key of its own the server refuses what it has done before.
-      return void (await post(body, key === requestId ? {} : { 'Idempotency-Key': key }));
+      await post(body, key === requestId ? {} : { 'Idempotency-Key': key });
+      if (written.variables.id && !way.variables.id) madeAnew.set(name, key);
+      return undefined;
     } catch (error) {
       if (!isGone(error)) throw error;
     }

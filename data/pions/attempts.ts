@@ -12,12 +12,18 @@ export type Place = { cardId?: string | null; home?: string | null };
 export const attemptsToChange = <Item extends Place>(item: Item): Item[] =>
   item.cardId ? [item, { ...item, cardId: undefined }] : [item];
 
+/** By folder, the home for which something was meant there. */
+const homesOfFolders = new Map<unknown, string>();
+
 /**
- * The home named, else that of the folder, else the one in view. A form asks as it opens: the folder may be deleted while
- * somebody writes, and another home be in view by then.
+ * The home named, else that of the folder, else the one in view. Ask as a form opens or an upload begins: the folder may be
+ * deleted meanwhile, and another home be in view by then.
  */
-export const homeOf = ({ home, cardId }: Place) =>
-  home || getCardById(getState(), cardId)?.get('home') || currentHomeId(getState());
+export function homeOf({ home, cardId }: Place) {
+  const ofFolder = getCardById(getState(), cardId)?.get('home');
+  if (ofFolder) homesOfFolders.set(cardId, ofFolder);
+  return home || homesOfFolders.get(cardId) || currentHomeId(getState());
+}
 
 /** A new one goes to the home then, if there is one. */
 export function attemptsToMake<Item extends Place>(item: Item): Item[] {

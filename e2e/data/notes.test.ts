@@ -2,6 +2,7 @@ import type { DialogButton } from '@/core/alerts/dialog';
 import { createCard } from '@/data/cards/actions';
 import { form } from '@/data/form/actions';
 import { deleteHome } from '@/data/homes/actions';
+import { deletePion } from '@/data/pions/actions';
 import { findPion } from '@/data/pions/findPion';
 import type { NoteRow } from '@/data/pions/kinds';
 import type { ImmutablePion, Pion } from '@/data/records';
@@ -61,10 +62,10 @@ async function writer(name: string) {
     await person.start();
     notes = start();
     require('@/screens/pion-screens/note/olderNotes').sendOlderNotes();
-    await person.app.beginSession();
+    await person.app.beginSession().catch(() => {}); // without a line it is tried again later
     await person.idle();
   };
-  return Object.assign(person, { open, restart });
+  return Object.assign(person, { open, restart, finish: () => notes.finishNotes() });
 }
 
 async function household(...notes: Partial<Pion>[]) {
@@ -171,6 +172,27 @@ test.each([
   anna.line.restore();
   await anna.restart();
   expect(await stored()).toEqual(['Tiles: flat\nred, 40 of them']);
+});
+
+test('a note that was deleted while the app was ended is made anew once, also if it is written on at once', async () => {
+  const { anna, bo } = await household({ title: 'Tiles', content: 'red' });
+  const his = bo.open('Roof', 'Tiles');
+  bo.line.cut = 'down';
+  his.type('red, 40');
+  await his.leave();
+  await anna.does(deletePion.fetch(anna.item('Roof', 'Tiles')));
+  await bo.restart();
+  const again = bo.open('Roof', 'Tiles');
+  again.type('red, 40 of them');
+  const saved = again.leave();
+  bo.line.restore();
+  await saved;
+  await bo.app.beginSession();
+  bo.finish();
+  await eventually(async () => {
+    const { pions } = await anna.ask('{ pions(type: note) { items { ... on NotePion { content } } } }');
+    expect(pions.items).toEqual([{ content: 'red, 40 of them' }]);
+  });
 });
 
 test('what an earlier version of the app has kept on the device is saved too', async () => {

@@ -5,6 +5,8 @@ import { DEAUTHENTICATE } from '@/core/session/actions';
 import { userId } from '@/core/session/selectors';
 import { card, createCard, updateCardTitle } from '@/data/cards/actions';
 import { getCardById, showAllFoldersTab } from '@/data/cards/selectors';
+import { home } from '@/data/homes/actions';
+import { getHomesJs } from '@/data/homes/selectors';
 import { cardlessPions, cardlessPionsCache } from '@/data/information/actions';
 import { getHomeCardlessPions } from '@/data/information/selectors';
 import { deletePion, updatePion } from '@/data/pions/actions';
@@ -643,6 +645,20 @@ test('photos whose album somebody deletes share another one; those that the pers
   await reload();
   expect(stored('photo')).toMatchObject([{ photos: { length: 4 } }]);
   expect(shown()).toEqual([]);
+});
+
+test('what is tried again after its folder is gone stays in its home, though another is in view', async () => {
+  const { anna, app, homeId, cardId, inbox } = await annaInTheShed();
+  anna.line.cut = 'down';
+  await app.uploadAssociate({ cardId, images: photos('a') });
+  anna.line.cut = null;
+  await anna.ask('mutation ($id: ID) { deleteCard(id: $id) { id } }', { id: cardId });
+  await anna.does(card.fetch({ id: cardId }));
+  const other = getHomesJs(anna.state).find(({ id }) => id !== homeId);
+  await anna.does(home.set({ id: other?.id ?? '' }));
+  await tryAgain(anna);
+  await anna.does(cardlessPions.fetch({ homeId }));
+  expect(inbox()).toMatchObject([{ type: 'photo' }]);
 });
 
 test('what was on its way to a home that is lost goes to the one that comes into view', async () => {

@@ -1,6 +1,6 @@
 import { isLocalId } from '@/core/localIds';
 import { isGone } from '@/core/request/failure';
-import { isLeftToMake } from '@/core/request/outbox';
+import { isLeftToMake, keyMadeAnew } from '@/core/request/outbox';
 import type { NewPion, PionEdit } from '@/data/pions/actions';
 import { attemptsToChange, tryInTurn } from '@/data/pions/attempts';
 import { changePion } from '@/data/pions/changePion';
@@ -54,11 +54,16 @@ export const itemSender =
     if (!id || id === key) return make();
     const place = placeOf?.(values);
     const edit: PionEdit = { id, ...place, payload: payloadOf(values), replaces: payloadOf(replaces) };
+    const send = (named: PionEdit) =>
+      tryInTurn(attemptsToChange(named), (placed) => changePion(placed, null, key, item));
     try {
-      const changed = await tryInTurn(attemptsToChange(edit), (placed) =>
-        changePion(placed, null, key, item),
-      );
-      if (isLeftToMake(edits.id)) edits.becomes(changed.id);
+      const changed = await send(edit).catch((error) => {
+        // What an ended run had written in it may have been made anew already.
+        const anew = keyMadeAnew(id);
+        if (!anew || !isGone(error)) throw error;
+        return send({ ...edit, id: anew });
+      });
+      if (isLeftToMake(edits.id) || keyMadeAnew(edits.id)) edits.becomes(changed.id);
       return changed;
     } catch (error) {
       if (isGone(error) && edits.makesAnew(change)) return make();

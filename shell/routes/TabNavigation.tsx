@@ -1,6 +1,6 @@
 import { type BottomTabNavigationOptions, createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { CommonActions, type NavigationAction, useIsFocused } from '@react-navigation/native';
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { Image, StyleSheet, Text } from 'react-native';
 import { useSelector } from 'react-redux';
 import { afterInteractions } from '@/core/afterInteractions';
@@ -11,6 +11,7 @@ import { RouteNames } from '@/core/routeNames';
 import { language } from '@/core/session/selectors';
 import { useHomeFailureAlerts } from '@/screens/home-settings/useHomeFailureAlerts';
 import { useLatest } from '@/ui/hooks/useLatest';
+import { useKeyboard } from '@/ui/keyboard/useKeyboard';
 import { Covered } from '@/ui/layers/Covered';
 import { Color, FontStyle } from '@/ui/tokens';
 import { forNavigator } from './routes';
@@ -52,12 +53,24 @@ function FoldersInWaiting({ navigation, children }: Layout) {
   return children;
 }
 
-/** A browser lays the tabs out one over the other, and the keys would go through those that are not seen. */
-const Page = ({ children }: { children: ReactNode }) => <Covered when={!useIsFocused()}>{children}</Covered>;
+/**
+ * A browser lays the tabs out one over the other, and the keys would go through those that are not seen. A page is built anew
+ * in another language, but not under somebody who types.
+ */
+function Page({ children }: { children: ReactNode }) {
+  const current = useSelector(language);
+  const [shown, setShown] = useState(current);
+  const isTyping = useKeyboard().shown;
+  if (shown !== current && !isTyping) setShown(current);
+  return (
+    <Covered key={shown} when={!useIsFocused()}>
+      {children}
+    </Covered>
+  );
+}
 
 /** The five tabs. What "Main" was opened with goes to the start tab, but for what says which tab to show. */
 export function TabNavigation({ firstTab, params = {} }: { firstTab: TabName; params?: Params }) {
-  const currentLanguage = useSelector(language);
   useHomeFailureAlerts();
   const { screen: _tab, params: _ofTab, pop: _pop, ...startParams } = params;
 
@@ -65,7 +78,7 @@ export function TabNavigation({ firstTab, params = {} }: { firstTab: TabName; pa
     <Tabs.Navigator
       initialRouteName={firstTab}
       layout={(tabs) => <FoldersInWaiting {...tabs} />}
-      screenLayout={({ children }) => <Page key={currentLanguage}>{children}</Page>}
+      screenLayout={({ children }) => <Page>{children}</Page>}
     >
       {TABS.map((tab) => (
         <Tabs.Screen

@@ -26,7 +26,7 @@ export async function saveFromInbox(item: TileRecord & { id: string; type: strin
     // Whoever has kept it knows of it. To the others it is new.
     void viewPion({ id });
     const onGoThere = () => navigation.navigate(RouteNames.INFORMATION, { subTab: type });
-    getPopup().showOverlay(moveCompletedPopup({ onGoThere }));
+    getPopup().showOverlayInTurn(moveCompletedPopup({ onGoThere }));
   } catch (error) {
     if (wasNew) dispatch(whatsNew.addNewItem({ item: item as NewItem, homeId }));
     showNotSavedAlert(error);

@@ -1,5 +1,11 @@
 import { type Context, createContext, type ReactNode, use, useLayoutEffect, useMemo, useState } from 'react';
-import { type CurrentOptions, createOperations, initialState, type PopupOperations } from './parts/state';
+import {
+  type CurrentOptions,
+  createOperations,
+  initialState,
+  type PopupOperations,
+  withNextPopup,
+} from './parts/state';
 import type { OptionsByType, PopupType } from './types';
 
 type Shown = { visible: boolean; opening: number };
@@ -13,7 +19,8 @@ const mounted = new Set<PopupOperations>();
 
 /** Holds the one popup and the one modal screen. It stands around `LayerHost`, so that what lies in a layer has it. */
 export function GlobalPopupProvider({ children }: { children: ReactNode }) {
-  const [{ visible, opening, options }, setState] = useState(initialState);
+  const [{ visible, opening, options, waiting }, setState] = useState(initialState);
+  if (!visible && waiting.length) setState(withNextPopup);
   const operations = useMemo(() => createOperations(setState), []);
   useLayoutEffect(() => {
     mounted.add(operations);
@@ -46,7 +53,7 @@ function useProvided<Value>(context: Context<Value | null>): Value {
   return value;
 }
 
-/** For openers: the six operations. They never change, so no popup redraws the screen that opened it. */
+/** For openers: the operations. They never change, so no popup redraws the screen that opened it. */
 export const usePopup = () => useProvided(OperationsContext);
 
 /** All that `GlobalPopupContext` holds. */

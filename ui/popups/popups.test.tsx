@@ -57,6 +57,14 @@ describe('the context', () => {
     expect(screen.getByRole('checkbox', { checked: true })).toHaveAccessibleName('Item 1');
   });
 
+  test('a popup that comes with an answer waits until nobody chooses in another', () => {
+    const { popup } = renderPopup({ type: PopupType.PICKER, pickerItems: items(3) });
+    act(() => popup.showOverlayInTurn({ type: PopupType.GENERAL, headerText: 'Saved' }));
+    expect(screen.queryByText('Saved')).toBeNull();
+    press('Item 1');
+    expect(screen.getByText('Saved')).toBeOnTheScreen();
+  });
+
   test('a popup that a callback opens stays, and begins afresh also when it is of the same type', () => {
     const picker = { type: PopupType.PICKER, pickerItems: items(3) };
     const { popup } = renderPopup({

@@ -24,7 +24,7 @@ const openFolder = (params: RouteParams['Card']) =>
 type TakenTitle = { id: string; title: string; otherId: string } & Pick<Renaming, 'editTitle'>;
 
 const tellTitleIsTaken = ({ id, title, otherId, editTitle }: TakenTitle) =>
-  getPopup().showOverlay({
+  getPopup().showOverlayInTurn({
     icon: AppIcons.TITLE.free,
     headerText: t('card.cardExistError.title'),
     description: t('card.cardExistError.description', { title }),

@@ -14,6 +14,7 @@ import { endUpload } from '@/core/request/keptUploads';
 import { type FileUpload, fileTypeOf, uploadFile } from '@/core/request/multipart';
 import { dispatchForSender } from '@/core/session/forSender';
 import { deletePion, pion } from '../../pions/actions';
+import { homeOf } from '../../pions/attempts';
 import { changePion } from '../../pions/changePion';
 import { fetchPion } from '../../pions/fetchPion';
 import { fillOrAnew } from '../../pions/makeAnew';
@@ -66,11 +67,12 @@ const findFilled = async (id: string, isFilled: (item: Pion) => unknown) => {
 
 type Target = { cardId?: string | null; pionId: string };
 type Canceled = Target & { requestId: string };
-type Photo = Target & { image: PickedImage; order?: number; requestId?: string };
+type Photo = Target & { image: PickedImage; order?: number; requestId?: string; home?: string | null };
 
 function sendPhoto({ requestId = makeUID(), ...photo }: Photo) {
   if (runningUploads.has(requestId)) return;
-  const { cardId, pionId, order, image: picked } = photo;
+  // Asked now: the folder may be deleted on the way, and another home be in view by then.
+  const { cardId, pionId, order, image: picked, home = homeOf(photo) } = photo;
   const { path, isRemote } = picked;
   const store = dispatchForSender();
   // The server keeps the file's name, and by that the stored photo finds its placeholder.
@@ -105,9 +107,9 @@ function sendPhoto({ requestId = makeUID(), ...photo }: Photo) {
       throw error;
     }
   };
-  const album = { id: pionId, card: cardId, type: PionTypes.PHOTO };
+  const album = { id: pionId, card: cardId, home, type: PionTypes.PHOTO };
   void uploadWithRetry(
-    { kind: 'photo', id: requestId, work: { ...photo, requestId } },
+    { kind: 'photo', id: requestId, work: { ...photo, home, requestId } },
     (isAgain) => fillOrAnew(album, (item) => fill(item, isAgain)),
     { group: pionId },
   );

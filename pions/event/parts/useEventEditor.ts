@@ -163,14 +163,25 @@ export function useEventEditor(props: TimelinePionScreenProps) {
     void Analytics.logEvent(EVENTS.PION, { action: ACTIONS.VIEWED_PION, type });
     updatePionViewStatus({ pion: { ...record, home: homeId } as Pion, cardId });
   });
+  /** A stored event keeps its title and its dates until the new ones are whole. */
+  const saveWhatIsWhole = () => {
+    const { eventTitle, dates } = whole();
+    change({
+      eventTitle: eventTitle.trim() ? eventTitle : stored.eventTitle,
+      dates: saveWarning({ ...stored, dates }) ? stored.dates : dates,
+    });
+    void save();
+    change({ eventTitle, dates });
+  };
   /** Saves it where nobody can be asked. What cannot be saved is offered again once the form has closed. */
   const finish = () => {
     if (!edits.isUnsaved) return;
+    const warning = saveWarning(whole());
+    if (warning && !edits.isOpen) return showFormNotSavedAlert(null, show, () => edits.drop());
+    if (warning && !isNew) return saveWhatIsWhole();
     // The app may end while the person looks the date up.
-    if (isNew && edits.isOpen && saveWarning(whole()) === 'date')
-      changeDates({ endDate: pickerStart(form.dates, 'endDate', new Date()) });
+    if (warning === 'date') changeDates({ endDate: pickerStart(form.dates, 'endDate', new Date()) });
     if (!saveWarning(whole())) void save();
-    else if (!edits.isOpen) showFormNotSavedAlert(null, show, () => edits.drop());
   };
   useFinishing(edits, finish);
   // Something else may have taken its place. The end of a session closes it too, but then nobody has left it.

@@ -25,7 +25,7 @@ import { AppIcons } from '@/ui/icons/registry';
 import { usePopup } from '@/ui/popups/context';
 import { Color, FontStyle, NAV_BAR_NEIGHT, Padding } from '@/ui/tokens';
 import { completionRequest, contentFilter } from './completion';
-import { HelpAccessoryView } from './parts/HelpAccessoryView';
+import { forgetDraft, HelpAccessoryView } from './parts/HelpAccessoryView';
 import { HelpMeVorlaContainer } from './parts/HelpMeVorlaContainer';
 
 const ICON_SIZE = 48;
@@ -57,6 +57,7 @@ export function HelpMeVorlaScreen({ navigation }: ScreenProps<'HelpMeVorla'>) {
   const [editing, setEditing] = useState(false);
 
   const handlePressQuestion = () => {
+    forgetDraft();
     setQuestionToVorla(null);
     setShowAccessoryView(true);
   };
@@ -99,6 +100,7 @@ export function HelpMeVorlaScreen({ navigation }: ScreenProps<'HelpMeVorla'>) {
 
     const isAllowed = await contentFilter({ promptText: question });
     const answer = isAllowed && isMounted.current ? await completionRequest({ promptText: question }) : null;
+    if (answer) forgetDraft();
     if (!isMounted.current) return;
     setVorlaAnswer(answer ?? null);
     setShowAccessoryView(false);

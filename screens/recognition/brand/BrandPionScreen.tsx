@@ -75,10 +75,8 @@ export function BrandPionScreen({ navigation, route }: ScreenProps<'Brand'>) {
   useStatusBarStyle('dark-content');
   useTimeout(focusBrand, id || isFirstRun ? null : AUTO_FOCUS_DELAY);
 
-  const remove = () => {
-    if (!pion) return;
-    deleteItem({ id: pion.get('id'), cardId: pion.get('card'), type: pion.get('type') });
-  };
+  const remove = async () =>
+    pion && deleteItem({ id: pion.get('id'), cardId: pion.get('card'), type: pion.get('type') });
 
   const menu = (
     <BrandPionBurger

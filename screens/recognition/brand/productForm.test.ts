@@ -53,5 +53,8 @@ test('a photo that finds its product deleted comes with another, which says the 
     CreatePion: { pion: { ...pion, id: 'another' } },
   };
   const save = edit({ brand: 'Asko', photo: { own: { path: '/photo.jpg' } } }, {}, answers);
+  const edits = editsOf('p');
   expect((await save()).at(-1)).toEqual({ brand: 'Asko', file: 'stored' });
+  // What is typed from now on goes there too.
+  expect(edits.id).toBe('another');
 });

@@ -73,7 +73,12 @@ export function productSender({ edits, stored, place: { cardId, homeId }, isOfPl
       whole: () => wholeWith(photoTaken),
     });
     if (names.length || found || !sentId(edits)) await sendTexts(change);
-    if (photo?.own) await sendPicture(ownPhoto(photo.own), async () => ({ id: await uploadOwnPhoto(photo) }));
+    if (photo?.own)
+      await sendPicture(
+        ownPhoto(photo.own),
+        async () => ({ id: await uploadOwnPhoto(photo) }),
+        (id) => edits.becomes(id),
+      );
   };
   return send;
 }

@@ -5,6 +5,7 @@ import {
   type PageOperations,
   withDirectCreateAndUploadPion,
 } from '@/capture/pages/withDirectCreateAndUploadPion';
+import { toDay } from '@/core/dates/dates';
 import { t } from '@/core/i18n/translate';
 import { toImmutable, toPlain } from '@/core/immutable';
 import { makeUID } from '@/core/localIds';
@@ -24,6 +25,7 @@ import { Back } from '@/ui/headers/Back';
 import { MovePionButton } from '@/ui/headers/MovePionButton';
 import { PionHeader } from '@/ui/headers/PionHeader';
 import { MessageBlock } from '@/ui/hints/MessageBlock';
+import { useClock } from '@/ui/hooks/useClock';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import type { SnapSheetHandle } from '@/ui/pickers/SnapSheet';
 import { Color, FontStyle, NAV_BAR_NEIGHT, Padding } from '@/ui/tokens';
@@ -62,7 +64,9 @@ const ReceiptScreen = memo(({ navigation, route, ...operations }: Props) => {
   const isAmerican = useSelector(
     (state: RootState) => getHomeCountryISOById(state, homeId) === UNITED_STATES_ISO_CODE,
   );
-  const dates = useMemo(() => getDatesSuggestions(toPlain(words), isAmerican), [words, isAmerican]);
+  const today = useClock(toDay);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: today is one of them
+  const dates = useMemo(() => getDatesSuggestions(toPlain(words), isAmerican), [words, isAmerican, today]);
   const [editsId] = useState(() => params.pionId ?? params.editsId ?? makeUID());
   const fields = useEdits(
     editsId,

@@ -10,6 +10,7 @@ import { withProps } from '@/core/withProps';
 import { cache, card } from '@/data/cards/actions';
 import { getCardTitleById } from '@/data/cards/selectors';
 import { CopyPions } from '@/data/pions/documents';
+import { findPion } from '@/data/pions/findPion';
 
 type Copying = {
   /** The folder that takes the copies. */
@@ -26,7 +27,9 @@ const unanswered = new Map<string, string>();
 
 async function run({ cardId, pionIds, criteria, tell }: Copying) {
   const title = getCardTitleById(getState(), cardId);
-  const wanted = [cardId, ...pionIds].join();
+  // What was changed since is copied anew.
+  const versions = pionIds.map((id) => `${id} ${findPion(getState(), id)?.get('updatedAt')}`);
+  const wanted = [cardId, ...versions].join();
   const creationId = unanswered.get(wanted) ?? makeUID();
   unanswered.set(wanted, creationId);
   try {

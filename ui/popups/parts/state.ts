@@ -11,6 +11,8 @@ export type PopupState = {
   options: CurrentOptions;
   /** Counts the openings, so that one that follows a closing in the same turn is still told apart. */
   opening: number;
+  /** Each opens once no other is shown. */
+  waiting: readonly PopupOptions[];
 };
 
 const nothing = () => null;
@@ -54,7 +56,7 @@ const CLOSED: CurrentOptions = {
   statusBarTranslucent: false,
 };
 
-export const initialState: PopupState = { visible: false, options: CLOSED, opening: 0 };
+export const initialState: PopupState = { visible: false, options: CLOSED, opening: 0, waiting: [] };
 
 export const getModalScreenProps = (options: ModalScreenOptions): ModalScreenOptions => ({
   presentModalScreen: options.presentModalScreen,
@@ -76,15 +78,26 @@ const withModalScreen = (state: PopupState, screen: ModalScreenOptions): PopupSt
   options: state.visible ? { ...state.options, ...getModalScreenProps(screen) } : screen,
 });
 
+const withPopup = (state: PopupState, options: PopupOptions): PopupState => ({
+  ...state,
+  visible: true,
+  options: keepingModalScreen(state, options),
+  opening: state.visible ? state.opening : state.opening + 1,
+});
+
+export function withNextPopup(state: PopupState): PopupState {
+  const [next, ...waiting] = state.waiting;
+  return next && !state.visible ? withPopup({ ...state, waiting }, next) : state;
+}
+
 /** Each operation starts from what the one before it left, also when several run in one turn. */
 export const createOperations = (change: (update: (state: PopupState) => PopupState) => void) => ({
   /** Shows a popup in place of any other. */
-  showOverlay: (options: PopupOptions) =>
-    change((state) => ({
-      visible: true,
-      options: keepingModalScreen(state, options),
-      opening: state.visible ? state.opening : state.opening + 1,
-    })),
+  showOverlay: (options: PopupOptions) => change((state) => withPopup(state, options)),
+
+  /** The same for one that comes with an answer: somebody may be choosing in another by then, which it waits for. */
+  showOverlayInTurn: (options: PopupOptions) =>
+    change((state) => ({ ...state, waiting: [...state.waiting, options] })),
 
   hideOverlay: () =>
     change((state) => ({ ...state, visible: false, options: keepingModalScreen(state, CLOSED) })),

@@ -26,7 +26,7 @@ type Options = {
  */
 export function useSubmission({ family, reset, onChanged, changedPopup, failedPopup, leave }: Options) {
   const isMounted = useIsMounted();
-  const { showOverlay } = usePopup();
+  const { showOverlayInTurn } = usePopup();
   const waiting = useRef<LoadingOverlayHandle>(null);
   /** A second press sends nothing: it would fail, because the first has changed it. */
   const sent = useRef<string>(null);
@@ -44,7 +44,7 @@ export function useSubmission({ family, reset, onChanged, changedPopup, failedPo
   const end = (popup?: ConfirmOptions | false) => {
     sent.current = null;
     dispatch(reset());
-    stopWaiting(() => popup && showOverlay(popup));
+    stopWaiting(() => popup && showOverlayInTurn(popup));
   };
   const handleChanged = () => {
     onChanged?.();

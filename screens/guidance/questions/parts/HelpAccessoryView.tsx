@@ -19,8 +19,9 @@ const MOST_LINES = 5;
 /** The longest example takes four lines on a narrow phone. */
 const HINT_HEIGHT = 4 * FontStyle.CARD_TITLE_BIG.lineHeight;
 
-/** What is typed and not asked yet. It is found again, also by the next start of the app. */
+/** What is typed and has no answer yet. It is found again, also by the next start of the app. */
 const DRAFT = `${KEPT_FORM}question`;
+export const forgetDraft = () => dispatch(form.destroy(DRAFT));
 const draft = () => (getFormValues(getState(), DRAFT).get('text') as string | undefined) ?? '';
 
 type Props = { defaultValue?: string | null; onSubmitEditing: (question: string) => void };
@@ -43,7 +44,6 @@ export const HelpAccessoryView = memo(function HelpAccessoryView({
   const submit = () => {
     if (isHandedOver.current) return;
     isHandedOver.current = true;
-    dispatch(form.destroy(DRAFT));
     onSubmitEditing(text.trim());
   };
 

@@ -12,7 +12,7 @@ import { AppIcons } from '@/ui/icons/registry';
 
 type Props = {
   pion?: ImmutablePion;
-  remove: () => void;
+  remove: () => Promise<unknown>;
   deleteFile: (file: { id: string }) => void;
   navigation: Pick<ScreenNavigation, 'goBack'>;
 };
@@ -30,9 +30,10 @@ export function BrandPionBurger({ pion, remove, deleteFile, navigation }: Props)
     void copyToClipboard(`${brand ?? ''}\n${model ?? ''}`);
   };
   const removeWithPhoto = () => {
-    remove();
+    // A product that could not be deleted keeps its photo.
+    const removePhoto = () => productPhoto?.id && deleteFile({ id: productPhoto.id });
+    remove().then(removePhoto, () => {});
     navigation.goBack();
-    if (productPhoto?.id) deleteFile({ id: productPhoto.id });
   };
 
   const items = [
