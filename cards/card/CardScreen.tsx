@@ -57,6 +57,7 @@ export function CardScreen({ route, ...props }: ScreenProps<'Card'>) {
   const { toggleTagging, saveTags, ...tagging } = useTagging(id, () => list.current?.scrollToTop());
   const { editTitle, rename, setTypedTitle, titleSent, isTitled } = useTitle({
     title,
+    navigation,
     header,
     list,
     showLargeTitle,

@@ -42,7 +42,7 @@ const tellTitleIsTaken = ({ id, title, otherId, editTitle }: TakenTitle) =>
 type Renaming = {
   card: Pick<Card, 'id' | 'home'>;
   title: string;
-  /** Offered when another folder of the home has the title, with what was typed. False once the screen has gone. */
+  /** Offered when another folder of the home has the title, with what was typed. False if its screen is not in view any more. */
   editTitle: (typed: string) => boolean;
 };
 

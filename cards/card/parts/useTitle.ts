@@ -1,6 +1,7 @@
 import { type RefObject, useRef } from 'react';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS } from '@/core/analytics/events';
+import type { ScreenNavigation } from '@/core/navigation/types';
 import { dispatch } from '@/core/store/storeRef';
 import { selectorBar } from '@/data/pions/actions';
 import type { Card } from '@/data/records';
@@ -10,19 +11,21 @@ import { renameFolder } from './renameFolder';
 
 type Options = {
   title: string;
+  navigation: Pick<ScreenNavigation, 'isFocused'>;
   header: RefObject<CardHeaderHandle | null>;
   list: RefObject<PionListHandle | null>;
   showLargeTitle: () => void;
 };
 
 /** The title while it is typed, and how it is changed. */
-export function useTitle({ title, header, list, showLargeTitle }: Options) {
+export function useTitle({ title, navigation, header, list, showLargeTitle }: Options) {
   const typed = useRef('');
   const isSent = useRef(false);
 
-  const startEditing = (refusedTitle?: string) => {
-    header.current?.startEditing(refusedTitle);
-    return Boolean(header.current);
+  const editRefused = (refusedTitle: string) => {
+    const isInView = navigation.isFocused();
+    if (isInView) header.current?.startEditing(refusedTitle);
+    return isInView;
   };
 
   return {
@@ -38,13 +41,13 @@ export function useTitle({ title, header, list, showLargeTitle }: Options) {
     /** Somebody has typed the folder's title here, be it the one that it had at first. */
     isTitled: () => Boolean(typed.current || (isSent.current && title)),
     rename: (card: Pick<Card, 'id' | 'title' | 'home'>, newTitle: string) =>
-      void renameFolder({ card, title: newTitle, editTitle: startEditing }),
+      void renameFolder({ card, title: newTitle, editTitle: editRefused }),
     editTitle: () => {
       void Analytics.logEvent(EVENTS.CARD_SCREEN, { action: ACTIONS.UPDATE_TITLE });
       showLargeTitle();
       dispatch(selectorBar.hide());
       list.current?.scrollToTop();
-      startEditing();
+      header.current?.startEditing();
     },
   };
 }
