@@ -314,6 +314,23 @@ test('an editor that is out of sight, or that another takes the place of, is sav
   });
 });
 
+test('a new event that lacks its title is kept while the app may end, and goes if the person gives it up', async () => {
+  const { store, sent, lastRequest } = open({});
+  type('Description', 'Red tiles\nfrom Anderssons');
+  act(() => finishEdits({ onlyOpen: true }));
+  const payload = { eventTitle: 'Red tiles', startDate: toDay(new Date()) };
+  expect(sent()).toMatchObject([{ payload }]);
+  expect(field('Title').props.value).toBe('');
+
+  const createdPion = { id: 'e9', type: 'timeline', payload } as Pion;
+  await act(async () => void store.dispatch(createPion.success({ createdPion, requestId: lastRequest() })));
+  press('Back');
+  press('Leave');
+  await settle();
+  expect(sent().at(-1)).toMatchObject({ id: 'e9' });
+  expect(sent()).toHaveLength(2);
+});
+
 test('an event whose date is taken away is not moved to today behind its back', () => {
   const { sent } = open({ pion: WHOLE });
   press(/2020/);

@@ -1,8 +1,9 @@
-import { useEffect, useMemo, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { showFormNotSavedAlert, showNotSavedAlert } from '@/core/alerts/alerts';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS, TIMELINE_FIELD_VALUES, TIMELINE_FIELDS } from '@/core/analytics/events';
 import { PionTypes } from '@/core/constants/pions';
+import { toDay } from '@/core/dates/dates';
 import { isLocalId } from '@/core/localIds';
 import { RouteNames } from '@/core/routeNames';
 import { userId } from '@/core/session/selectors';
@@ -28,7 +29,7 @@ import { asTag, formOf, makeFolderOf, saveEvent } from '../eventEdits';
 import { titleOf } from '../eventRecord';
 import type { TimelinePionScreenProps } from '../TimelinePionScreen';
 import { datePicker } from './datePicker';
-import { type DateField, type EventDates, pickerStart } from './dates';
+import type { DateField, EventDates } from './dates';
 import { type EventForm, saveWarning } from './form';
 import { useStoredEvent } from './useStoredEvent';
 
@@ -52,6 +53,8 @@ export function useEventEditor(props: TimelinePionScreenProps) {
   const [isTagging, setTagging] = useState(false);
   const [isMakingFolder, setMakingFolder] = useState(false);
   const isOpen = useIsMounted();
+  /** The server has a new event only in case the app ends. */
+  const isMadeForNow = useRef(false);
 
   const changeDates = useLatest((dates: Partial<EventDates>) =>
     change({ dates: { ...form.dates, ...dates } }),
@@ -104,6 +107,7 @@ export function useEventEditor(props: TimelinePionScreenProps) {
       if (then) setTimeout(then);
     };
     const leaveUnsaved = () => {
+      if (isMadeForNow.current) return void removeNew();
       edits.cancel();
       leave();
     };
@@ -163,25 +167,29 @@ export function useEventEditor(props: TimelinePionScreenProps) {
     void Analytics.logEvent(EVENTS.PION, { action: ACTIONS.VIEWED_PION, type });
     updatePionViewStatus({ pion: { ...record, home: homeId } as Pion, cardId });
   });
-  /** A stored event keeps its title and its dates until the new ones are whole. */
-  const saveWhatIsWhole = () => {
-    const { eventTitle, dates } = whole();
-    change({
-      eventTitle: eventTitle.trim() ? eventTitle : stored.eventTitle,
-      dates: saveWarning({ ...stored, dates }) ? stored.dates : dates,
-    });
+  /** The app may end now. So what is not whole yet is sent as it is stored, or else as it can be known. */
+  const saveForNow = () => {
+    const { eventTitle, description, dates } = whole();
+    const [firstLine = ''] = description.trim().split('\n', 1);
+    const title = eventTitle.trim() || stored.eventTitle || firstLine;
+    if (!title) return;
+    const endDate = stored.dates.endDate ?? dates.endDate ?? dates.startDate ?? toDay(new Date());
+    const areWhole = !saveWarning({ ...stored, eventTitle: title, dates });
+    isMadeForNow.current ||= isNew;
+    change({ eventTitle: title, dates: areWhole ? dates : { ...stored.dates, endDate } });
     void save();
+    // The form stays as it is, and asks for what is missing when it is left.
     change({ eventTitle, dates });
   };
   /** Saves it where nobody can be asked. What cannot be saved is offered again once the form has closed. */
   const finish = () => {
     if (!edits.isUnsaved) return;
-    const warning = saveWarning(whole());
-    if (warning && !edits.isOpen) return showFormNotSavedAlert(null, show, () => edits.drop());
-    if (warning && !isNew) return saveWhatIsWhole();
-    // The app may end while the person looks the date up.
-    if (warning === 'date') changeDates({ endDate: pickerStart(form.dates, 'endDate', new Date()) });
-    if (!saveWarning(whole())) void save();
+    if (saveWarning(whole())) {
+      if (edits.isOpen) return saveForNow();
+      return showFormNotSavedAlert(null, show, () => edits.drop());
+    }
+    isMadeForNow.current = false;
+    void save();
   };
   useFinishing(edits, finish);
   // Something else may have taken its place. The end of a session closes it too, but then nobody has left it.
