@@ -120,11 +120,20 @@ export function useTaskEditor({ task, homeId, navigation }: EditTaskScreenProps)
     dispatch(taskRow.remove({ task: findStoredTask(id) ?? task }));
   };
 
-  /** Saves it where nobody can be asked. What cannot be saved shows when the task is opened again. */
+  /** Saves it where nobody can be asked. What cannot be saved shows on, also when the task is opened again. */
   const finish = () => {
-    if (isSaving || !edits.isUnsaved || findFault()) return;
-    void save();
-    edits.drop();
+    if (isSaving || !edits.isUnsaved) return;
+    const { title, dueDate, reminder } = { ...shown, ...edits.getShown() };
+    const isNameless = !title.trim();
+    const isReminderWrong = findFault() === 'reminder';
+    if (isNameless) change({ title: shown.title });
+    if (isReminderWrong) change({ dueDate: shown.dueDate, reminder: shown.reminder });
+    if (edits.isUnsaved && !findFault()) {
+      void save();
+      edits.drop();
+    }
+    if (isNameless) change({ title });
+    if (isReminderWrong) change({ dueDate, reminder });
   };
   useFinishing(edits, finish);
   const end = useLatest(() => {
