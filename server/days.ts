@@ -31,29 +31,29 @@ export function dayOf(chosen: string, timeZone: string | undefined) {
     : dayAt(new Date(time.getTime() + 11 * HOUR), 'UTC');
 }
 
-/** The fields of items and homes that hold a chosen day. */
+/** The fields of items, tasks and homes that hold a chosen day. */
 const DAYS = [
   'purchased_at',
   'startDate',
   'endDate',
   'date',
+  'due_date',
   'refinancingDateUpcoming',
   'refinancingDateFollowing',
 ];
 
-/** The same record, with the day in the place of each moment that an earlier app has sent for one. */
-export function withDays<T>(value: T, timeZone: string | undefined, field?: string): T;
-export function withDays(value: unknown, timeZone: string | undefined, field = ''): unknown {
-  if (typeof value === 'string') {
-    const isMoment = /^\d{4}-\d\d-\d\dT/.test(value) && !Number.isNaN(Date.parse(value));
-    return isMoment && DAYS.includes(field) ? dayOf(value, timeZone) : value;
-  }
-  if (Array.isArray(value)) return value.map((item) => withDays(item, timeZone));
-  if (typeof value !== 'object' || value === null) return value;
-  return Object.fromEntries(
-    Object.entries(value).map(([name, part]) => [name, withDays(part, timeZone, name)]),
+/** For `JSON.parse`: gives the day in the place of each moment that an earlier app has sent for one. */
+export const readDays = (timeZone: string | undefined) => (field: string, value: unknown) => {
+  const isMoment =
+    typeof value === 'string' && /^\d{4}-\d\d-\d\dT/.test(value) && !Number.isNaN(Date.parse(value));
+  return isMoment && DAYS.includes(field) ? dayOf(value, timeZone) : value;
+};
+
+/** The same for an item or a task, whose days stand in its own fields: below them a long note has 200,000 others. */
+export const withDays = (fields: Record<string, unknown>, timeZone: string | undefined) =>
+  Object.fromEntries(
+    Object.entries(fields).map(([field, value]) => [field, readDays(timeZone)(field, value)]),
   );
-}
 
 /** "14 March 2027" */
 export const writtenDay = (

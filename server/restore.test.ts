@@ -1,6 +1,16 @@
 import assert from 'node:assert/strict';
 import { spawnSync } from 'node:child_process';
-import { cpSync, mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { hash } from 'node:crypto';
+import {
+  cpSync,
+  existsSync,
+  mkdirSync,
+  mkdtempSync,
+  readdirSync,
+  readFileSync,
+  rmSync,
+  writeFileSync,
+} from 'node:fs';
 import os from 'node:os';
 import path from 'node:path';
 import { after, test } from 'node:test';
@@ -28,9 +38,11 @@ test('a copy is put back with the photos that have gone since, and what came lat
     mkdirSync(path.dirname(path.join(data, photo(letter))), { recursive: true });
     writeFileSync(path.join(data, photo(letter)), letter);
   };
-  for (const letter of 'acde') addPhoto(letter);
+  for (const letter of 'acdef') addPhoto(letter);
   const db = new Database(path.join(data, 'home.db'));
   db.insert('users', { id: 'anna', email: 'anna@example.com', created_at: '' });
+  const uploaded = { original: 'original.jpg', mime: 'image/jpeg', size: 1, md5: hash('md5', 'f') };
+  db.insert('files', { id: 'f', key: 'f', kind: 'image', created_at: '', updated_at: '', ...uploaded });
   cpSync(data, copy, { recursive: true }); // with the latest changes in home.db-wal
   db.run('DELETE FROM users');
   db.close();
@@ -39,14 +51,17 @@ test('a copy is put back with the photos that have gone since, and what came lat
   writeFileSync(path.join(data, photo('c')), ''); // cut short by a power cut
   writeFileSync(path.join(data, photo('d')), '\0');
   writeFileSync(path.join(copy, photo('e')), '');
+  writeFileSync(path.join(copy, photo('f')), '\0');
+  cpSync(path.join(data, 'home.db'), path.join(data, 'salvaged.db')); // of a rescue that was cut off
 
   writeFileSync(bad, 'no database');
   assert.match(restore(bad, data), /bad is damaged/);
   assert.equal(restore(copy, data), 'done');
   assert.deepEqual(
-    [...'abcde'].map((letter) => readFileSync(path.join(data, photo(letter)), 'utf8')),
-    [...'abcde'],
+    [...'abcdef'].map((letter) => readFileSync(path.join(data, photo(letter)), 'utf8')),
+    [...'abcdef'],
   );
+  assert.ok(!existsSync(path.join(data, 'salvaged.db')));
   const names = (file: string) => {
     const opened = new Database(path.join(data, file));
     const ids = opened.list('SELECT id FROM users');

@@ -1,5 +1,6 @@
 // Puts a copy of the household's folder back in its place: `npm run restore -- COPY [DATA_DIR]`. A copy of the database
 // alone would name photos that have since been turned or deleted, and whose files are gone: they come back with it.
+import { hash } from 'node:crypto';
 import {
   closeSync,
   copyFileSync,
@@ -8,14 +9,16 @@ import {
   mkdirSync,
   openSync,
   readdirSync,
+  readFileSync,
   readSync,
   renameSync,
   rmSync,
   statSync,
 } from 'node:fs';
 import path from 'node:path';
+import Libsql from 'libsql';
 import { lockForRestoring } from './dataFolder.ts';
-import { check, DATABASE, replaceDatabase, STORED } from './db/whole.ts';
+import { check, DATABASE, replaceDatabase, STORED, tidyRescue } from './db/whole.ts';
 import { isDiskFull, SetupError } from './errors.ts';
 import { readSettings } from './settings.ts';
 
@@ -41,25 +44,37 @@ function areSame(...files: [string, string]) {
   }
 }
 
-/** Whether the present file is missing or damaged. One that is shorter in the copy is damaged there. */
-function isNeeded(copied: string, present: string) {
+/**
+ * Whether the present file is missing or damaged. Where the copy's is shorter, or the present one is as somebody has uploaded
+ * it, the damage is the copy's.
+ */
+function isNeeded(copied: string, present: string, uploads: Set<unknown>) {
   if (!existsSync(present)) return true;
   const more = statSync(copied).size - statSync(present).size;
-  return more > 0 || (more === 0 && !areSame(copied, present));
+  if (more !== 0) return more > 0;
+  return !areSame(copied, present) && !uploads.has(hash('md5', readFileSync(present)));
+}
+
+function uploadsIn(database: string) {
+  const opened = new Libsql(database);
+  const sums = opened.prepare('SELECT md5 FROM files').raw(true).all();
+  opened.close();
+  return new Set(sums.flat());
 }
 
 /**
  * Brings back what is missing or damaged, and names it. Each file comes whole or not at all, so that it can be run again;
  * and the one in its place is kept, since the damage may as well be the copy's.
  */
-function bringFiles(from: string, to: string, part: string) {
+function bringFiles(from: string, to: string, part: string, uploads: Set<unknown>) {
+  if (from === to) return 0; // the copy is a database that lies beside them
   let count = 0;
   const folders = existsSync(from) ? readdirSync(from).filter((name) => STORED.test(name)) : [];
   for (const folder of folders) {
     mkdirSync(path.join(to, folder), { recursive: true });
     for (const name of readdirSync(path.join(from, folder))) {
       const [copied, target] = [path.join(from, folder, name), path.join(to, folder, name)];
-      if (!isNeeded(copied, target)) continue;
+      if (!isNeeded(copied, target, uploads)) continue;
       copyFileSync(copied, part);
       flush(part);
       const replaced = path.join(to, folder, `replaced-${name}`);
@@ -97,7 +112,9 @@ function restore(copy: string, folder: string) {
       path.join(path.dirname(source), 'files'),
       path.join(folder, 'files'),
       `${part}-file`,
+      uploadsIn(part),
     );
+    tidyRescue(folder); // else the next start would put what was rescued in the place of the copy
     const kept = replaceDatabase(folder, part);
     for (const changed of [folder, path.join(folder, 'files')]) if (existsSync(changed)) flush(changed);
     console.log(

@@ -1,10 +1,7 @@
 import { createHash, randomBytes, randomUUID } from 'node:crypto';
 
-/** The id of a new row: 24 random hexadecimal digits. A long note takes thousands, and these are drawn ahead. */
-export function newId() {
-  const [some, more, , , most] = randomUUID().split('-');
-  return `${some}${more}${most}`;
-}
+/** The id of a new row: 24 hexadecimal digits. A long note takes thousands, and these are drawn ahead. */
+export const newId = () => randomUUID().replaceAll('-', '').slice(8);
 
 /** A secret for a token, a link or the address of a file. Keep only its `hash`, except where it is an address. */
 export const newSecret = () => randomBytes(32).toString('base64url');

@@ -1,4 +1,4 @@
-import { dayOf, withDays } from '../days.ts';
+import { dayOf, readDays } from '../days.ts';
 import { timeZoneOf } from '../homes/timeZone.ts';
 import type { Database } from './database.ts';
 
@@ -12,13 +12,12 @@ const PLACES = [
 /** A part of the update `0028_stored_days.sql`: since then every chosen day is kept as a day. */
 export function storeDays(db: Database) {
   for (const { table, column, home } of PLACES) {
-    const rows = db.all<{ id: string; homeId: string; value: string }>(
-      `SELECT id, ${home} AS homeId, ${column} AS value FROM ${table} WHERE ${column} LIKE '%-__T__:__%'`,
-    );
-    for (const { id, homeId, value } of rows) {
-      const timeZone = timeZoneOf(db, homeId);
-      const days = table === 'tasks' ? dayOf(value, timeZone) : withDays(JSON.parse(value), timeZone);
-      db.update(table, id, { [column]: days });
+    // One by one: together they may be more than a statement may read.
+    for (const id of db.list(`SELECT id FROM ${table} WHERE ${column} LIKE '%-__T__:__%'`)) {
+      const read = (name: string) => db.value(`SELECT ${name} FROM ${table} WHERE id = ?`, id) as string;
+      const [value, timeZone] = [read(column), timeZoneOf(db, read(home))];
+      const days = table === 'tasks' ? dayOf(value, timeZone) : JSON.parse(value, readDays(timeZone));
+      if (JSON.stringify(days) !== value) db.update(table, id, { [column]: days });
     }
   }
 }

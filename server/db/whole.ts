@@ -61,7 +61,7 @@ export function replaceDatabase(folder: string, by: string) {
 }
 
 /** What a rescue has left that was stopped: it is begun anew, unless only its last step was missing. */
-function tidyRescue(folder: string) {
+export function tidyRescue(folder: string) {
   const salvaged = path.join(folder, SALVAGED);
   for (const end of ['', '-wal', '-shm']) rmSync(`${salvaged}.part${end}`, { force: true });
   if (existsSync(salvaged)) replaceDatabase(folder, salvaged);

@@ -360,6 +360,11 @@ test('a picture that takes more memory than a home server has is kept as it came
       /too many points/,
     );
   }
+  const scan = await tiff('red', 'lime');
+  for (const side of [0, 1])
+    scan.writeUInt16LE(14_000, scan.indexOf(Buffer.from([side, 1, 3, 0, 1, 0, 0, 0])) + 8);
+  const receipt = await attach((await create({ cardId, type: 'receipt' })).id, scan);
+  assert.deepEqual(await download(receipt.files[0].url), scan);
 });
 
 /** A few kilobytes whose one page unpacks to a gigabyte. */

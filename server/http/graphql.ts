@@ -303,7 +303,8 @@ export async function graphqlRoutes(app: FastifyInstance, services: Services, gr
     if (announced > LARGEST_OPEN_BODY) {
       // The files of a form go to the disk.
       const held = Math.min(announced, isForm ? LARGEST_FIELD : LARGEST_BODY);
-      bodyMemory.take(sessionOf(services, request)?.userId ?? request.ip, held, reply);
+      // All who are not signed in count as one: anybody can have any number of addresses.
+      bodyMemory.take(sessionOf(services, request)?.userId ?? '', held, reply);
     }
     if (!isForm || !sessionOf(services, request))
       setTimeout(() => raw.complete || raw.destroy(), LONGEST_SENDING).unref();

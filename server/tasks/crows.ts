@@ -1,7 +1,9 @@
+import { withDays } from '../days.ts';
 import { type Database, tableOf } from '../db/database.ts';
 import type { AssetRow, TaskRow } from '../db/rows.ts';
 import { isDoneAgain } from '../doneBefore.ts';
 import { recordOf } from '../errors.ts';
+import { timeZoneOf } from '../homes/timeZone.ts';
 import { joinFields } from '../joining/fields.ts';
 import type { Operations } from '../operations.ts';
 import { assetsOf, changeAsset, createAsset, findAsset, tellOfAsset } from './assets.ts';
@@ -66,7 +68,8 @@ export const crowOperations: Operations = {
     resolve({ id, homeId, cards, knownCards, payload, replaces }: Arguments, context) {
       const crow = crowOf(context.db, id);
       if (isDoneAgain(context, crow.id, replaces)) return crow;
-      const joined = joinFields(crow, recordOf(payload), replaces, context);
+      const before = replaces && withDays(recordOf(replaces), timeZoneOf(context.db, crow.home_id));
+      const joined = joinFields(crow, recordOf(payload), before, context);
       const change = { homeId, cards, knownCards, payload: joined };
       return isAsset(crow) ? changeAsset(context, crow, change) : changeTask(context, crow, change);
     },

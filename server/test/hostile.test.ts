@@ -1,6 +1,8 @@
 // What somebody tries who means harm, beyond naming other people's things (`strangers.test.ts`).
 import assert from 'node:assert/strict';
+import { once } from 'node:events';
 import { existsSync } from 'node:fs';
+import { request } from 'node:http';
 import { Readable } from 'node:stream';
 import { test } from 'node:test';
 import { startServer } from '../app.ts';
@@ -61,6 +63,23 @@ test('the limit of open calls counts each one of a network, whatever address the
       statuses.push((await guarded.nobody().send(twice, {}, { 'x-forwarded-for': address })).status);
     assert.ok(statuses.includes(400));
   }
+});
+
+test('strangers hold up nobody who is signed in, however many addresses they have', async () => {
+  const flood = Array.from({ length: 40 }, (_, place) => {
+    const headers = {
+      'content-type': 'application/json',
+      'transfer-encoding': 'chunked',
+      'x-forwarded-for': `192.0.2.${place}`,
+    };
+    const sending = request(`${guarded.url}/graphql`, { method: 'POST', headers }).on('error', () => {});
+    sending.flushHeaders();
+    return sending;
+  });
+  await once(flood.at(-1) as (typeof flood)[0], 'response'); // that there is no more room for them
+  const text = 'x'.repeat(100_000);
+  assert.equal((await guarded.person('Anna').send('{ homes { id } }', { text })).status, 200);
+  for (const sending of flood) sending.destroy();
 });
 
 test('who has left a home sees its pictures no more through a scene of their own', async () => {

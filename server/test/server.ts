@@ -50,8 +50,13 @@ export class Person {
   }
 
   /** Sends a document, as text or as a syntax tree, and answers whatever comes back. */
-  async send(query: unknown, variables?: Variables, headers: Record<string, string> = {}): Promise<Reply> {
-    const body = JSON.stringify({ query, variables });
+  async send(
+    query: unknown,
+    variables?: Variables,
+    headers: Record<string, string> = {},
+    more: { isLate?: boolean } = {},
+  ): Promise<Reply> {
+    const body = JSON.stringify({ query, variables, ...more });
     return this.read(
       await fetch(`${this.url}/graphql`, {
         method: 'POST',

@@ -45,7 +45,12 @@ export async function measure(
   await files.keep(key, original, upload);
   const path = files.path(key, original);
   const base = { kind, mime, original };
-  if (isScan) return { ...(await measureScan(files, key, path)), source: original };
+  if (isScan)
+    try {
+      return { ...(await measureScan(files, key, path)), source: original };
+    } catch (error) {
+      if (!isTooLarge(error) || !allowed(kind)) throw error; // else it is kept like a single page of that size
+    }
   if (kind === 'image') return measurePicture(files, key, path, found);
   if (kind === 'pdf') return { ...base, ...(await measurePdf(files, key, path)) };
   if (kind === 'video') {

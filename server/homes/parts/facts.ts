@@ -3,7 +3,7 @@ import { cleanTitle } from '../../cards/cards.ts';
 import { homeAttributes } from '../../content/catalogue.ts';
 import type { Context } from '../../context.ts';
 import { createdBefore } from '../../createdBefore.ts';
-import { withDays } from '../../days.ts';
+import { readDays } from '../../days.ts';
 import { newId } from '../../db/ids.ts';
 import type { HomeRow } from '../../db/rows.ts';
 import { isDoneAgain } from '../../doneBefore.ts';
@@ -162,7 +162,10 @@ export const facts: Operations = {
     access: { home: 'id', file: 'image', checked: ['tags', 'knownTags'] },
     resolve({ id, tags, knownTags, ...facts }: Facts & { knownTags?: string[] | null }, context) {
       const home = context.db.row('homes', id);
-      const { known, ...given } = withDays(facts, timeZoneOf(context.db, home.id));
+      const { known, ...given }: Facts = JSON.parse(
+        JSON.stringify(facts),
+        readDays(timeZoneOf(context.db, home.id)),
+      );
       if (isDoneAgain(context, home.id, true)) return home;
       const changes = stillDue(storedFacts(home), given, known, ADDRESS);
       if (tags !== undefined) saveShortcuts(context, home.id, tags, knownTags);

@@ -32,7 +32,7 @@ interface Arguments {
   /** Given for a product that is read off its type plate: those of its texts that nobody has typed. */
   detected?: Payload | null;
   /** Of a change: what its fields said before this person typed, so that they are joined. Older apps leave it out. */
-  replaces?: unknown;
+  replaces?: Payload | null;
   /** Of a change: what its texts may replace, as `{ title: ['Roof', 'Roof tiles'] }`. Others are refused. */
   knownTexts?: unknown;
 }
@@ -45,8 +45,8 @@ const noteCancelling = (payload: Payload, { now }: Context): Payload =>
   payload.status === CANCEL ? { ...payload, conversionCancelledAt: now().toISOString() } : payload;
 
 /** Key by key; null clears. */
-function merged(stored: Payload, given: Payload, timeZone: string | undefined): Payload {
-  const changes = Object.entries(withDays(given, timeZone)).filter(([key]) => !NOT_STORED.includes(key));
+function merged(stored: Payload, given: Payload): Payload {
+  const changes = Object.entries(given).filter(([key]) => !NOT_STORED.includes(key));
   const all = new Map([...Object.entries(stored), ...changes]);
   return Object.fromEntries([...all].filter(([, value]) => value !== null));
 }
@@ -142,7 +142,7 @@ export const writing = {
         const added = addPion(context, {
           ...placeFor(context, args),
           type,
-          payload: merged({}, payload, timeZoneOf(context.db, homeId)),
+          payload: merged({}, withDays(payload, timeZoneOf(context.db, homeId))),
           creation_key: context.idempotencyKey,
           owner_id: userId,
         });
@@ -159,9 +159,10 @@ export const writing = {
     access: { pion: 'id', card: 'card', file: 'payload.files?' },
     async perform(args: Arguments, context: Context): Promise<PionRow> {
       const { db, now, userId } = context;
-      const payload = noteCancelling(recordOf(args.payload), context);
-      const replaces = args.replaces as Payload | null | undefined;
       const found = db.row('pions', args.id);
+      const timeZone = timeZoneOf(db, found.home_id);
+      const payload = noteCancelling(withDays(recordOf(args.payload), timeZone), context);
+      const replaces = args.replaces && withDays(recordOf(args.replaces), timeZone);
       requireInformation(found.type);
       if (doneBefore(context, found.id, replaces)) return found;
       const target = {
@@ -181,7 +182,7 @@ export const writing = {
         const type = typeAfter(context, before, args.type, payload);
         db.update('pions', id, {
           type,
-          payload: forgetOldPage(json(before), merged(json(before), joined, timeZoneOf(db, before.home_id))),
+          payload: forgetOldPage(json(before), merged(json(before), joined)),
           confirmed: true,
           updated_at: now().toISOString(),
         });

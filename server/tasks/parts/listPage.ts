@@ -48,6 +48,7 @@ svg{width:1.5rem;height:1.5rem;fill:none;stroke:currentColor;stroke-width:2;stro
 [role=checkbox] svg{border:2px solid;border-radius:50%;stroke:none}
 [aria-checked=true] svg{border-color:transparent;background:var(--colour);stroke:#fff;stroke-width:3}
 [aria-checked=true]+div>:first-child{color:var(--quiet);text-decoration:line-through}
+ul:has([aria-checked=true]):has([aria-checked=false]) button:not([role]){visibility:hidden}
 .tag{display:inline-block;margin:.25rem .25rem 0 0;padding:0 .6rem;border-radius:1rem;background:var(--paper)}
 .late{color:var(--red)}
 #failed{position:sticky;bottom:1rem}
@@ -55,7 +56,8 @@ svg{width:1.5rem;height:1.5rem;fill:none;stroke:currentColor;stroke-width:2;stro
 
 /**
  * The forms work without it. With it the page keeps its place, and quick presses are sent one after the other. Ticked tasks
- * leave theirs only when no more are ticked: the next press is meant for what stands there.
+ * leave theirs only when no more are ticked: the next press is meant for what stands there. Until then a list shows no arrows:
+ * they would move a task past others than those that are seen.
  */
 const SCRIPT = `
 let queue = Promise.resolve();
@@ -64,9 +66,10 @@ addEventListener('submit', (event) => {
   event.preventDefault();
   const press = ++presses;
   const { submitter: button, target } = event;
-  const { id, name, value } = button;
-  const body = new URLSearchParams([...new FormData(target), [name, value]]);
+  const { id, name } = button;
   const before = button.getAttribute('aria-checked');
+  const value = { true: 'open', false: 'done' }[before] ?? button.value;
+  const body = new URLSearchParams([...new FormData(target), [name, value]]);
   if (before) button.setAttribute('aria-checked', value === 'done');
   queue = queue.then(async () => {
     try {
@@ -79,7 +82,7 @@ addEventListener('submit', (event) => {
         document.getElementById(id)?.focus({ preventScroll: true });
       }, before ? 1000 : 0);
     } catch {
-      if (before) button.setAttribute('aria-checked', before);
+      if (before) button.setAttribute('aria-checked', button.getAttribute('aria-checked') !== 'true');
       document.getElementById('failed')?.removeAttribute('hidden');
     }
   });
