@@ -522,6 +522,7 @@ test.each([
   app.does(taskRow.updateAll({ tasksList, payload: { done: true } }));
   app.answer('UpdateTasks', { tasks: [] });
   app.does(taskRow.removeCompleted({ tasksList, condition: 'done' }));
-  expect(app.requests[0]?.variables).toEqual({ ...completed, payload: { done: true } });
-  expect(app.requests[1]?.variables).toEqual(removed && { ...removed, condition: 'done' });
+  const ids = tasksList.tasks && ['rake', 'mow'];
+  expect(app.requests[0]?.variables).toEqual({ ...completed, payload: { done: true }, ids });
+  expect(app.requests[1]?.variables).toEqual(removed && { ...removed, condition: 'done', ids: ids ?? [] });
 });

@@ -548,6 +548,27 @@ test('a drag outlives a fetch and the answer to an earlier drag, and keeps what 
   ]);
 });
 
+test('a change of many tasks reaches only those that were shown so, whatever the server has missed', async () => {
+  const anna = await withGarden();
+  anna.add('Garden', 'Rake', 'Mow', 'Dig');
+  anna.change('Rake', { done: true });
+  anna.change('Mow', { done: true });
+  await anna.idle();
+  anna.line.cut = 'down';
+  anna.change('Rake', { done: false });
+  anna.move('Dig', null);
+  await anna.idle();
+
+  anna.line.cut = null;
+  anna.dispatch(taskRow.removeCompleted({ tasksList: anna.listNamed('Garden'), condition: 'done' }));
+  anna.dispatch(taskRow.updateAll({ tasksList: anna.listNamed('Garden'), payload: { done: true } }));
+  await anna.idle();
+  await anna.opensTab();
+  await anna.opensTab();
+  const expected = ['Garden: Rake✓', 'Dig'];
+  expect([anna.sees, await anna.serverHas()]).toEqual([expected, expected]);
+});
+
 test('the server understands tags, the order of lists, a shared list, and changes of many tasks', async () => {
   const anna = await withGarden();
   await anna.does(createCard.fetch({ home: anna.homeId, title: 'Shed' }));

@@ -126,8 +126,11 @@ export const withAnswer = <One extends Entry>(entry: One, answer: Fields, { key,
     // It was answered before, and something newer may have been sent since.
     if (key && stored.getIn(['sent', 'key']) !== key) return stored;
     const rest = key ? stored.delete('sent') : stored;
-    const names = changedSince(rest, values);
-    const own = names.merge((rest.getIn(['sent', 'values']) ?? NONE) as Stored);
+    const unanswered = (rest.getIn(['sent', 'values']) ?? NONE) as Stored;
+    // It will be repeated, and then what has replaced it must follow once more.
+    const replaced = namesIn(rest).filter((_, name) => unanswered.has(name));
+    const names = replaced.merge(changedSince(rest, values));
+    const own = names.merge(unanswered);
     const isSaved = names.isEmpty() && !rest.has('sent');
     const next = isSaved ? rest.deleteAll(['changed', 'notSaved']) : rest.set('changed', names);
     return reuse(stored, next.merge(toMap(answer).deleteAll(own.keys())));
