@@ -290,6 +290,9 @@ export const getListsUnderWayJS = (state: RootState): TasksList[] =>
   toPlain(storedLists(state).filter(isUnderWay));
 export const getTasksUnderWayJS = (state: RootState) => tasksWhere(state, isUnderWay);
 
+/** Whether this person has removed what they made under this local id. */
+export const isRemoved = (state: RootState, localId: string) => data(state).hasIn(['removed', localId]);
+
 /** What was taken away between these states. */
 export function getRemovedTasksJS(before: RootState, state: RootState): Task[] {
   const left = new Set(allRows(data(state)).map((row) => row.get('id')));

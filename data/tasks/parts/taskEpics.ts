@@ -22,7 +22,14 @@ import {
 } from '../actions';
 import { TASKS_LIST_SORTING_TYPE } from '../constants';
 import { CreateCrow, DeleteTask, DeleteTasks, ReorderCrows, UpdateTask, UpdateTasks } from '../documents';
-import { findTaskJS, getAllTasksJS, getCreatedTaskId, getRemovedTasksJS, getServerId } from '../selectors';
+import {
+  findTaskJS,
+  getAllTasksJS,
+  getCreatedTaskId,
+  getRemovedTasksJS,
+  getServerId,
+  isRemoved,
+} from '../selectors';
 import { asSentFirst, madeAnew } from './changed';
 import {
   AMONG_TASKS,
@@ -62,7 +69,7 @@ export const saveTaskEpic = savingEpic<Task, { task: Task | null }>({
     },
     done({ task }, now, { key: localId }, state) {
       const created = requireRecord(task);
-      if (!now) return [taskRow.remove({ task: created })];
+      if (!now) return [(isRemoved(state, localId) ? taskRow.remove : taskRow.bringBack)({ task: created })];
       return [
         getCreatedTaskId(state) === localId && setCreatedTaskId({ createdTaskId: created.id }),
         createTask.success({ task: created, localId }),
