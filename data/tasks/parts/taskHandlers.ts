@@ -208,6 +208,10 @@ export const taskHandlers: Handlers<Data> = {
     changeMany(data, tasksIds, (row) => confirmed(row, sent)),
   [UPDATE_TASKS.ERROR]: (data, { tasksIds = [] }: OfMany) => changeMany(data, tasksIds, notSaved),
   [REORDER_TASKS.SUCCESS]: rowsReordered,
-  [REORDER_TASKS.FETCH]: (data, { crowListId, homeId }: Order) =>
-    data.deleteIn(['dragged', placeKey({ listId: crowListId, homeId })]),
+  [REORDER_TASKS.FETCH]: (data, { crowListId, homeId }: Order) => {
+    const place = { listId: crowListId, homeId };
+    // The order names none that the server is still making, and is sent again with them.
+    const isWhole = !rowsAt(data, place)?.some((row) => Boolean(isUnsaved(row) && row.get('title')));
+    return isWhole ? data.deleteIn(['dragged', placeKey(place)]) : data;
+  },
 };
