@@ -1,4 +1,4 @@
-import { isLocalId } from '@/core/localIds';
+import { untyped } from '@/core/immutable';
 import { dropEntries } from '../../entries';
 import type { ImmutableTask, ImmutableTasksList } from '../../records';
 import { type Entry, withNewer } from './changed';
@@ -8,8 +8,8 @@ import {
   type Data,
   findList,
   findRow,
-  firstIdOf,
   type Identified,
+  idsOf,
   isUnsaved,
   isUnsent,
   mapEntries,
@@ -26,6 +26,9 @@ function isBlank(entry: Entry): boolean {
   return isUnsaved(list) && !list.get('title') && rowsOf(list).every(isBlank);
 }
 
+/** It was made on this device and has not been fetched since, so another window may not know it. */
+const isNew = (entry: Entry) => untyped(entry).has('creating') || untyped(entry).has('placeholder');
+
 /**
  * `data` is what another window has written, and `before` what this one had. The other may not have heard yet of what was
  * made or changed here. So that stays, with what is newer there, unless the person has removed it. What is blank stays only
@@ -33,9 +36,9 @@ function isBlank(entry: Entry): boolean {
  */
 export function withOwn(data: Data, before: Data): Data {
   const removed = before.get('removed').merge(data.get('removed'));
-  const isRemoved = (entry: Identified) => removed.has(firstIdOf(entry));
-  const isDropped = (entry: Entry) => isBlank(entry) || isRemoved(entry);
-  const isOwn = (entry: Entry) => (isUnsent(entry) || isLocalId(firstIdOf(entry))) && !isRemoved(entry);
+  const isRemoved = (entry: Identified) => idsOf(entry).some((id) => removed.has(id));
+  const isDropped = (entry: Entry) => isBlank(entry) || (isUnsaved(entry) && isRemoved(entry));
+  const isOwn = (entry: Entry) => (isUnsent(entry) || isNew(entry)) && !isRemoved(entry);
   const isAhead = (own: Entry, other: Entry) => isUnsent(own) || isUnsaved(other);
 
   const addList = (next: Data, own: ImmutableTasksList) => {
@@ -62,6 +65,8 @@ export function withOwn(data: Data, before: Data): Data {
   const shared = updateEverywhere(data.merge({ removed, tasksLists: lists }), (rows) =>
     dropEntries(rows, isDropped),
   );
-  const ownLists = before.get('tasksLists').filter((list) => isOwn(list) || rowsOf(list).some(isOwn));
+  const ownLists = before
+    .get('tasksLists')
+    .filter((list) => !isRemoved(list) && (isOwn(list) || rowsOf(list).some(isOwn)));
   return allRows(before).filter(isOwn).reduce(addTask, ownLists.reduce(addList, shared));
 }

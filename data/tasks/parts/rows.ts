@@ -15,7 +15,7 @@ export type TasksData = {
   createdTemporaryCrowListAccess: TasksListAccess | null;
   /** By local id, for this run of the app. A request still needs it when the row itself is gone. */
   serverIds: Record<string, string>;
-  /** By local id: what was made and removed on this device. No late answer and no other window's copy brings it back. */
+  /** The ids of what this person has removed in this run: no late answer and no other window's copy brings it back. */
   removed: Record<string, boolean>;
   /** By list, or by home for those without one: the order into which this person has dragged tasks, until it is sent. */
   dragged: Record<string, string[]>;
@@ -40,8 +40,8 @@ export function answersTo(id: Id) {
 
 export const isUnsaved = (entry: Identified) => isLocalId(entry.get('id'));
 
-/** Under which it was made, on this device or elsewhere. */
-export const firstIdOf = (entry: Identified) => entry.get('localId') ?? entry.get('id') ?? '';
+export const idsOf = (entry: Identified) =>
+  [entry.get('id'), entry.get('localId')].filter((id) => id != null);
 
 export const rowsOf = (list: ImmutableTasksList): Rows => list.get('tasks') ?? NO_ROWS;
 
@@ -143,9 +143,9 @@ export const removing =
   <Payload>(remove: (data: Data, payload: Payload) => Data) =>
   (data: Data, payload: Payload): Data => {
     const next = remove(data, payload);
-    const idsIn = (one: Data) => [...one.get('tasksLists').map(firstIdOf), ...allRows(one).map(firstIdOf)];
+    const idsIn = (one: Data) => [...one.get('tasksLists').flatMap(idsOf), ...allRows(one).flatMap(idsOf)];
     const left = new Set(idsIn(next));
-    const removed = idsIn(data).filter((id) => isLocalId(id) && !left.has(id));
+    const removed = idsIn(data).filter((id) => !left.has(id));
     return next.update('removed', (ids) => ids.merge(removed.map((id) => [id, true])));
   };
 

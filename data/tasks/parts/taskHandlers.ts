@@ -35,7 +35,7 @@ import {
   type Data,
   findList,
   findRow,
-  firstIdOf,
+  idsOf,
   isUnsaved,
   mapEntries,
   placeKey,
@@ -125,7 +125,7 @@ function rowCreated(data: Data, { task, localId }: { task?: Task; localId: strin
 function rowReturned(data: Data, task: Task): Data {
   const row = toImmutable<Task>(task);
   const hasPlace = findList(data, task.tasksList) ?? rowsAt(data, { homeId: task.home?.id });
-  return hasPlace ? addRow(data, row).deleteIn(['removed', firstIdOf(row)]) : data;
+  return hasPlace ? addRow(data, row).update('removed', (ids) => ids.deleteAll(idsOf(row))) : data;
 }
 
 /** A row that others have moved follows them with the next fetch. */
