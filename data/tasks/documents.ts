@@ -101,9 +101,10 @@ export const UpdateTask: Document<OfTask> = gql`
 export const UpdateTasks: Document<OfTasks> = gql`
   mutation UpdateTasks(
     $crowListId: ID, $homeId: ID, $payload: UpdateCrowsPayload, $condition: UpdateCrowsCondition, $today: String
+    $ids: [ID]
   ) {
     tasks: updateCrows(
-      crowListId: $crowListId, homeId: $homeId, payload: $payload, condition: $condition, today: $today
+      crowListId: $crowListId, homeId: $homeId, payload: $payload, condition: $condition, today: $today, ids: $ids
     ) {
       id createdAt updatedAt ${CARDS} ${HOME}
       ... on CrowTask { ${TASK_FIELDS} }
@@ -119,8 +120,8 @@ export const DeleteTask: Document<unknown> = gql`
 
 /** Its tasks hold nothing but their `id`. */
 export const DeleteTasks: Document<OfTasks> = gql`
-  mutation DeleteTasks($crowListId: ID, $homeId: ID, $condition: DeleteCrowsCondition) {
-    tasks: deleteCrows(crowListId: $crowListId, homeId: $homeId, condition: $condition) { id }
+  mutation DeleteTasks($crowListId: ID, $homeId: ID, $condition: DeleteCrowsCondition, $ids: [ID]) {
+    tasks: deleteCrows(crowListId: $crowListId, homeId: $homeId, condition: $condition, ids: $ids) { id }
   }
 `;
 

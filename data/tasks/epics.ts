@@ -11,6 +11,7 @@ import {
 import { lookForLostHomeEpic, offerOfLostHomeEpic } from './parts/lostHomeEpics';
 import {
   addHomeEntriesEpic,
+  arrangeCreatedEpic,
   fetchTasksAfterLoginEpic,
   forgetRemovedEpic,
   forgetStoredEpic,
@@ -33,6 +34,7 @@ export const tasksEpic = combineEpics(
   syncOnInitializationEpic,
   syncListsAndTasksEpic,
   syncTasksEpic,
+  arrangeCreatedEpic,
   addHomeEntriesEpic,
   offerOfLostHomeEpic,
   lookForLostHomeEpic,

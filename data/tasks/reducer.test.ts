@@ -170,4 +170,11 @@ test('a new row or list stays with the window in which it was begun until it has
 
   const filled = rootReducer(typing, taskRow.moveToList({ task: task('milk'), newTaskListId: blank.id }));
   expect(overview(takeOver(other, filled))[blank.id]).toBe('milk');
+
+  const withoutGarden = rootReducer(other, deleteTasksList.fetch({ tasksList: garden }));
+  expect(overview(takeOver(typed, withoutGarden))).toEqual({
+    [blank.id]: '',
+    shop: 'milk',
+    villa: `call ${NEW}`,
+  });
 });

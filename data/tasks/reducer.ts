@@ -15,7 +15,8 @@ import {
 } from './actions';
 import { fetchedHandlers } from './parts/fetchedHandlers';
 import { listHandlers } from './parts/listHandlers';
-import { type Data, type TasksData, withOwnBlanks } from './parts/rows';
+import { withOwn } from './parts/otherWindow';
+import type { Data, TasksData } from './parts/rows';
 import { taskHandlers } from './parts/taskHandlers';
 
 /** A list or a perspective, as it was when it was opened. */
@@ -40,6 +41,7 @@ export const initialState = toImmutable<TasksSlice>({
     tasksLists: [],
     tasksWithoutList: {},
     serverIds: {},
+    removed: {},
     dragged: {},
   },
   view: { collapsedStateByCard: {}, selectedList: null, activeTasksTab: false, createdTaskId: null },
@@ -52,7 +54,7 @@ const resetTo = <Part>(initial: Part) => ({
 
 /** What was written, by this window or another one. */
 const withWritten = (state: Data, written: Parameters<typeof withStored>[1]) =>
-  written ? withOwnBlanks(withStored(state, written), state) : state;
+  written ? withOwn(withStored(state, written), state) : state;
 
 const data = sliceReducer(
   initialState.get('data'),
@@ -61,7 +63,7 @@ const data = sliceReducer(
     ...listHandlers,
     ...taskHandlers,
     ...resetTo(initialState.get('data')),
-    [REHYDRATE]: (state, { tasks } = {}) => withWritten(state, tasks?.get('data')),
+    [REHYDRATE]: (state, { tasks } = {}) => withWritten(state, tasks?.get('data')?.delete('removed')),
     [TAKE_OVER]: (state, { tasks }) => withWritten(state, tasks?.get('data')),
   },
   ERRORS.TASKS.DATA_REDUCER,

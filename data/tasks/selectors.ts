@@ -22,7 +22,18 @@ import type {
 } from '../records';
 import { TASKS_LIST_SORTING_TYPE } from './constants';
 import { isUnderWay } from './parts/changed';
-import { allRows, answersTo, findList, findRow, isUnsaved, NO_ROWS, type Rows, rowsOf } from './parts/rows';
+import {
+  allRows,
+  answersTo,
+  findList,
+  findRow,
+  isUnsaved,
+  NO_ROWS,
+  placeKey,
+  placeOf,
+  type Rows,
+  rowsOf,
+} from './parts/rows';
 import { getTasksByListType, sortTasksWithPlaceholder, TASKS_LISTS, withTitleAndIcon } from './perspectives';
 
 // A task that has not changed is the same object in every result. An id may be one that the server's has replaced.
@@ -289,6 +300,13 @@ const tasksWhere = (state: RootState, isMeant: (row: ImmutableTask) => unknown):
 export const getListsUnderWayJS = (state: RootState): TasksList[] =>
   toPlain(storedLists(state).filter(isUnderWay));
 export const getTasksUnderWayJS = (state: RootState) => tasksWhere(state, isUnderWay);
+
+/** This person has dragged tasks in its list, and the server does not have the whole order yet. */
+export const isDragged = (state: RootState, task: Task) =>
+  data(state).hasIn(['dragged', placeKey(placeOf(task))]);
+
+/** Whether this person has removed what they made under this local id. */
+export const isRemoved = (state: RootState, localId: string) => data(state).hasIn(['removed', localId]);
 
 /** What was taken away between these states. */
 export function getRemovedTasksJS(before: RootState, state: RootState): Task[] {

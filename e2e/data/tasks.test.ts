@@ -135,7 +135,7 @@ class Doer extends Person {
       homeId: this.homeId,
     };
     this.dispatch(reorderTasks.success(order));
-    this.dispatch(reorderTasks.fetch(order));
+    this.dispatch(reorderTasks.fetch({ ...order, items: order.items.filter(({ creating }) => !creating) }));
   }
 
   async opensTab() {
@@ -546,6 +546,43 @@ test('a drag outlives a fetch and the answer to an earlier drag, and keeps what 
     ['Garden: B, A, C, His', ''],
     ['Garden: B, A, C, His', ''],
   ]);
+});
+
+test('what is arranged while the server is still making it keeps its place', async () => {
+  const anna = await withGarden();
+  anna.add('Garden', 'Old');
+  await anna.idle();
+  anna.line.fateOf = (operation) => ({ there: operation.startsWith('CreateCrow') ? 50 : 0, back: 0 });
+  anna.add('Garden', 'Rake', 'Water');
+  anna.addList('Shop');
+  anna.drag('Garden', 'Water', 'Old', 'Rake');
+  const lists = ['Shop', 'Garden'].map((title, index) => ({ ...anna.listNamed(title), order: index + 1 }));
+  anna.dispatch(tasksLists.reorderAll({ items: lists, homeId: anna.homeId }));
+  await anna.idle();
+  await anna.opensTab();
+  const expected = ['Shop: ', 'Garden: Water, Old, Rake', ''];
+  expect([anna.sees, await anna.serverHas()]).toEqual([expected, expected]);
+});
+
+test('a change of many tasks reaches only those that were shown so, whatever the server has missed', async () => {
+  const anna = await withGarden();
+  anna.add('Garden', 'Rake', 'Mow', 'Dig');
+  anna.change('Rake', { done: true });
+  anna.change('Mow', { done: true });
+  await anna.idle();
+  anna.line.cut = 'down';
+  anna.change('Rake', { done: false });
+  anna.move('Dig', null);
+  await anna.idle();
+
+  anna.line.cut = null;
+  anna.dispatch(taskRow.removeCompleted({ tasksList: anna.listNamed('Garden'), condition: 'done' }));
+  anna.dispatch(taskRow.updateAll({ tasksList: anna.listNamed('Garden'), payload: { done: true } }));
+  await anna.idle();
+  await anna.opensTab();
+  await anna.opensTab();
+  const expected = ['Garden: Rake✓', 'Dig'];
+  expect([anna.sees, await anna.serverHas()]).toEqual([expected, expected]);
 });
 
 test('the server understands tags, the order of lists, a shared list, and changes of many tasks', async () => {

@@ -231,7 +231,13 @@ test('bulk changes reach just the tasks that are on the screen', async () => {
 
   for (const scope of [{}, { crowListId: null, homeId: null }])
     assert.equal((await anna.refused(document('DeleteTasks'), { ...scope, condition: 'done' })).status, 400);
-  await anna.call(document('DeleteTasks'), { homeId, crowListId: crow_list_id, condition: 'done' });
+  const { tasks } = await anna.call(document('Tasks'), { crowListId: crow_list_id });
+  const ids = [tasks[1].id, 'gone'];
+  const remove = (more = {}) =>
+    anna.call(document('DeleteTasks'), { homeId, crowListId: crow_list_id, condition: 'done', ...more });
+  assert.deepEqual(titles(await setAll({ ids }, false)), ['Today']);
+  assert.deepEqual((await remove({ ids })).tasks, []);
+  await remove();
   assert.deepEqual((await shown({})).sort(), ['Cottage', 'In a month', 'Later', 'Today']);
 });
 

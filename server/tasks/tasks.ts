@@ -110,12 +110,15 @@ export function changeTask(context: Context, task: TaskRow, change: CrowChange):
 interface Scope {
   homeId: Id;
   crowListId: Id;
+  /** Only these of them: what the person saw. Earlier apps do not tell it. */
+  ids?: Id[] | null;
 }
 
 const SCOPE = { home: 'homeId', taskList: 'crowListId' };
+const SCOPE_OF_MANY = { ...SCOPE, task: 'ids?' };
 
-const tasksIn = ({ db, access }: Context, { homeId, crowListId }: Scope) =>
-  tasksOf(db, access.chosenHomes(homeId), crowListId);
+const tasksIn = ({ db, access }: Context, { homeId, crowListId, ids }: Scope) =>
+  tasksOf(db, access.chosenHomes(homeId), crowListId).filter(({ id }) => !ids || ids.includes(id));
 
 const CONDITIONS = { overdue: isOverdue, dueCurrentMonth: isDueWithinMonth };
 type Condition = keyof typeof CONDITIONS | null | undefined;
@@ -138,7 +141,7 @@ export const taskOperations: Operations = {
   },
 
   'Mutation.updateCrows': {
-    access: SCOPE,
+    access: SCOPE_OF_MANY,
     resolve(
       {
         payload,
@@ -155,7 +158,7 @@ export const taskOperations: Operations = {
 
   /** Whatever the condition says, open tasks are never deleted in bulk, and never those of all homes at once. */
   'Mutation.deleteCrows': {
-    access: SCOPE,
+    access: SCOPE_OF_MANY,
     resolve(scope: Scope, context) {
       if (!scope.crowListId && !scope.homeId) throw refuse(400, 'badRequest');
       const done = tasksIn(context, scope).filter((task) => task.done);

@@ -15,7 +15,7 @@ import type { ImmutableTask, ImmutableTasksList, SentChange, Task, TasksList } f
  * takes it back. A new entry is sent whole: there only what is changed after that is named.
  */
 
-type Entry = ImmutableTask | ImmutableTasksList;
+export type Entry = ImmutableTask | ImmutableTasksList;
 type Fields = Partial<Task> | Partial<TasksList>;
 type Stored = ImmutableMap<string, unknown>;
 
@@ -42,6 +42,8 @@ const isSame = (name: string, a: unknown, b: unknown) => isEqual(contentOf(name,
 
 const NONE = ImmutableMap<string, unknown>();
 const namesIn = (stored: Stored) => (stored.get('changed') ?? NONE) as Stored;
+/** When each field was last changed on this device, in whichever window. */
+const timesIn = (stored: Stored) => (stored.get('changedAt') ?? NONE) as ImmutableMap<string, number>;
 const isNeverSent = (stored: Stored) => isLocalId(stored.get('id') as string) && !stored.has('changed');
 
 const toMap = (fields: object) => toImmutable(fields as Record<string, unknown>);
@@ -57,14 +59,26 @@ export const withChanges = <One extends Entry>(entry: One, fields: Fields, repla
   change(entry, (stored) => {
     const next = reuse(stored, stored.merge(toMap(fields)));
     const shown = stored.merge(toMap(replaces));
-    const before = Object.entries(fields)
-      .filter(
-        ([name, value]) => NAMES.has(name) && value !== undefined && !isSame(name, stored.get(name), value),
-      )
-      .map(([name]): [string, unknown] => [name, shown.get(name) ?? null]);
-    if (isNeverSent(stored) || !before.length) return next;
-    return next.set('changed', ImmutableMap(before).merge(namesIn(stored))).delete('notSaved');
+    const names = Object.entries(fields)
+      .filter(([name, value]) => value !== undefined && !isSame(name, stored.get(name), value))
+      .map(([name]) => name);
+    const before = names
+      .filter((name) => NAMES.has(name))
+      .map((name): [string, unknown] => [name, shown.get(name) ?? null]);
+    if (!before.length) return next;
+    const dated = next.set('changedAt', timesIn(stored).merge(names.map((name) => [name, Date.now()])));
+    if (isNeverSent(stored)) return dated;
+    return dated.set('changed', ImmutableMap(before).merge(namesIn(stored))).delete('notSaved');
   });
+
+/** This window's copy of an entry, with what the person has changed since in another one. */
+export function withNewer<One extends Entry>(own: One, other: One): One {
+  const [stored, theirs] = [untyped(own), untyped(other)];
+  const times = timesIn(theirs).filter((time, name) => time > (timesIn(stored).get(name) ?? 0));
+  const newer = theirs.filter((_, name) => times.has(name)).toObject();
+  const next = withChanges(own, newer, namesIn(theirs).toObject());
+  return change(next, (joined) => joined.set('changedAt', timesIn(stored).merge(times)));
+}
 
 /**
  * A new entry as it is to be sent. The server keeps what arrives first, so its texts are repeated as they were at first:
@@ -126,8 +140,11 @@ export const withAnswer = <One extends Entry>(entry: One, answer: Fields, { key,
     // It was answered before, and something newer may have been sent since.
     if (key && stored.getIn(['sent', 'key']) !== key) return stored;
     const rest = key ? stored.delete('sent') : stored;
-    const names = changedSince(rest, values);
-    const own = names.merge((rest.getIn(['sent', 'values']) ?? NONE) as Stored);
+    const unanswered = (rest.getIn(['sent', 'values']) ?? NONE) as Stored;
+    // It will be repeated, and then what has replaced it must follow once more.
+    const replaced = namesIn(rest).filter((_, name) => unanswered.has(name));
+    const names = replaced.merge(changedSince(rest, values));
+    const own = names.merge(unanswered);
     const isSaved = names.isEmpty() && !rest.has('sent');
     const next = isSaved ? rest.deleteAll(['changed', 'notSaved']) : rest.set('changed', names);
     return reuse(stored, next.merge(toMap(answer).deleteAll(own.keys())));

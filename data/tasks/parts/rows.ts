@@ -1,9 +1,9 @@
 import { List } from 'immutable';
 import { isLocalId } from '@/core/localIds';
 import type { Immutable, TypedMap } from '@/core/typedMap';
-import { dropEntries, hasId } from '../../entries';
+import { hasId } from '../../entries';
 import type { ImmutableTask, ImmutableTasksList, Task, TasksList, TasksListAccess } from '../../records';
-import { idAnew, isUnderWay } from './changed';
+import { type Entry, idAnew, isUnderWay } from './changed';
 
 // How rows are found and changed. A task lies in one place only, and is found by its id wherever that is.
 
@@ -15,6 +15,8 @@ export type TasksData = {
   createdTemporaryCrowListAccess: TasksListAccess | null;
   /** By local id, for this run of the app. A request still needs it when the row itself is gone. */
   serverIds: Record<string, string>;
+  /** The ids of what this person has removed in this run: no late answer and no other window's copy brings it back. */
+  removed: Record<string, boolean>;
   /** By list, or by home for those without one: the order into which this person has dragged tasks, until it is sent. */
   dragged: Record<string, string[]>;
 };
@@ -22,7 +24,7 @@ export type Data = TypedMap<TasksData>;
 export type Rows = Immutable<Task[]>;
 
 type Id = string | null | undefined;
-type Identified = { get(key: 'id' | 'localId'): string | undefined };
+export type Identified = { get(key: 'id' | 'localId'): string | undefined };
 
 /** A list, or else the tasks without list of a home. */
 export type Place = { listId?: Id; homeId?: Id };
@@ -37,6 +39,9 @@ export function answersTo(id: Id) {
 }
 
 export const isUnsaved = (entry: Identified) => isLocalId(entry.get('id'));
+
+export const idsOf = (entry: Identified) =>
+  [entry.get('id'), entry.get('localId')].filter((id) => id != null);
 
 export const rowsOf = (list: ImmutableTasksList): Rows => list.get('tasks') ?? NO_ROWS;
 
@@ -111,6 +116,16 @@ export function removeRow(data: Data, id: Id): Data {
   return found ? updateRows(data, found.place, (rows) => rows.delete(rows.indexOf(found.row))) : data;
 }
 
+/** The server may lack it, or what was changed in it. */
+export const isUnsent = (entry: Entry) => isUnsaved(entry) || isUnderWay(entry);
+
+/** At the end of its list, or without one if that is gone. */
+export function addRow(data: Data, row: ImmutableTask): Data {
+  const listId = findList(data, row.get('tasksList'))?.get('id') ?? null;
+  const place = { listId, homeId: row.getIn(['home', 'id']) };
+  return updateRows(data, place, (rows) => rows.push(row.set('tasksList', listId)));
+}
+
 /**
  * Somebody else has deleted lists that still stood in `before`. What the server does not have yet of their tasks stays: in
  * the list that was made anew, or without one.
@@ -120,36 +135,19 @@ export const withLeftBehind = (data: Data, before: Data): Data =>
     .get('tasksLists')
     .filterNot((list) => data.get('tasksLists').some(hasId(list.get('id'))))
     .flatMap(rowsOf)
-    .filter((row) => row.get('title') && (isUnsaved(row) || isUnderWay(row)) && !findRow(data, row.get('id')))
-    .reduce((next, row) => {
-      const listId = findList(next, row.get('tasksList'))?.get('id') ?? null;
-      const place = { listId, homeId: row.getIn(['home', 'id']) };
-      return updateRows(next, place, (rows) => rows.push(row.set('tasksList', listId)));
-    }, data);
+    .filter((row) => row.get('title') && isUnsent(row) && !findRow(data, row.get('id')))
+    .reduce(addRow, data);
 
-/** A new row without words, or a new list that has none in its tasks either. */
-function isBlank(entry: ImmutableTask | ImmutableTasksList): boolean {
-  const list = entry as ImmutableTasksList;
-  return isUnsaved(list) && !list.get('title') && rowsOf(list).every(isBlank);
-}
-
-/**
- * `data` is what another window has written, and `before` what this one had. What is blank stays with the window in which
- * it was begun: leaving it in the other would drop it while it is typed.
- */
-export function withOwnBlanks(data: Data, before: Data): Data {
-  const lists = dropEntries(data.get('tasksLists'), isBlank);
-  const own = before.get('tasksLists').filter((list) => isBlank(list) && !lists.some(hasId(list.get('id'))));
-  const shared = updateEverywhere(data.set('tasksLists', lists.concat(own)), (rows) =>
-    dropEntries(rows, isBlank),
-  );
-  return allRows(before)
-    .filter((row) => isBlank(row) && !findRow(shared, row.get('id')))
-    .reduce((next, row) => {
-      const place = { listId: row.get('tasksList'), homeId: row.getIn(['home', 'id']) };
-      return updateRows(next, place, (rows) => rows.push(row));
-    }, shared);
-}
+/** Notes what this person takes away by `remove`. */
+export const removing =
+  <Payload>(remove: (data: Data, payload: Payload) => Data) =>
+  (data: Data, payload: Payload): Data => {
+    const next = remove(data, payload);
+    const idsIn = (one: Data) => [...one.get('tasksLists').flatMap(idsOf), ...allRows(one).flatMap(idsOf)];
+    const left = new Set(idsIn(next));
+    const removed = idsIn(data).filter((id) => !left.has(id));
+    return next.update('removed', (ids) => ids.merge(removed.map((id) => [id, true])));
+  };
 
 /** The rows in the order of `ids`. Those that it lacks follow them, so none is ever lost or brought back. */
 export function sortLike(rows: Rows, ids: readonly string[]): Rows {

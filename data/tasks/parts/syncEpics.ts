@@ -10,11 +10,14 @@ import { HOMES, HOMES_CACHE } from '../../homes/actionTypes';
 import { getAllHomesIDs } from '../../homes/selectors';
 import type { Task, TasksList } from '../../records';
 import {
+  CREATE_TASK,
+  CREATE_TASKS_LISTS,
   createTasksList,
   DELETE_TASKS_LISTS,
   makeTask,
   NEW_TASK,
   RETRY_SYNC,
+  reorderTasks,
   resync,
   TASK_LIST_PLACEHOLDER,
   TASK_ROW,
@@ -26,9 +29,13 @@ import {
 import {
   findTaskJS,
   getListsUnderWayJS,
+  getTasksInListByIdJS,
+  getTasksListJS,
   getTasksUnderWayJS,
+  getTasksWithoutListJS,
   getUnsyncedTasksJS,
   getUnsyncedTasksListsJS,
+  isDragged,
 } from '../selectors';
 import { isOfLostHome } from './lostHomeEpics';
 import { findListJS } from './requests';
@@ -94,6 +101,27 @@ export const syncTasksEpic = followEpic(RETRY_SYNC.TASKS, ({ tasksListId }, stat
   findListJS(state, tasksListId)
     ?.tasks?.filter(({ title }) => title)
     .map((task) => (isLocalId(task.id) ? makeTask(task) : taskRow.update({ task, payload: {} }))),
+);
+
+/** What was arranged before the server had it stands last there, until its order is sent again. */
+export const arrangeCreatedEpic = followEpic(
+  [CREATE_TASK.SUCCESS, CREATE_TASKS_LISTS.SUCCESS],
+  ({ task, tasksList }, state) => {
+    const row = task && findTaskJS(state, task.id);
+    const list = tasksList && findListJS(state, tasksList.id);
+    const homeId = (row ?? list)?.home?.id;
+    if (list?.order)
+      return tasksLists.reorderAll({
+        items: getTasksListJS(state).filter(({ home }) => home?.id === homeId),
+        homeId,
+      });
+    if (!row || !isDragged(state, row)) return null;
+    const rows = row.tasksList
+      ? getTasksInListByIdJS(state, row.tasksList)
+      : getTasksWithoutListJS(state, homeId);
+    const items = rows.filter(({ creating }) => !creating);
+    return reorderTasks.fetch({ items, crowListId: row.tasksList, homeId });
+  },
 );
 
 /** A task without list needs an entry for its home. */

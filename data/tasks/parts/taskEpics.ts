@@ -22,7 +22,14 @@ import {
 } from '../actions';
 import { TASKS_LIST_SORTING_TYPE } from '../constants';
 import { CreateCrow, DeleteTask, DeleteTasks, ReorderCrows, UpdateTask, UpdateTasks } from '../documents';
-import { findTaskJS, getAllTasksJS, getCreatedTaskId, getRemovedTasksJS, getServerId } from '../selectors';
+import {
+  findTaskJS,
+  getAllTasksJS,
+  getCreatedTaskId,
+  getRemovedTasksJS,
+  getServerId,
+  isRemoved,
+} from '../selectors';
 import { asSentFirst, madeAnew } from './changed';
 import {
   AMONG_TASKS,
@@ -62,7 +69,7 @@ export const saveTaskEpic = savingEpic<Task, { task: Task | null }>({
     },
     done({ task }, now, { key: localId }, state) {
       const created = requireRecord(task);
-      if (!now) return [taskRow.remove({ task: created })];
+      if (!now) return [(isRemoved(state, localId) ? taskRow.remove : taskRow.bringBack)({ task: created })];
       return [
         getCreatedTaskId(state) === localId && setCreatedTaskId({ createdTaskId: created.id }),
         createTask.success({ task: created, localId }),
@@ -122,7 +129,8 @@ const outcome = (tasks: Task[] | null, { tasksList }: OfAllRows, state: RootStat
   homeId: tasksList.home?.id,
 });
 
-// To the server a `crowListId` of null means the tasks without list, and an absent one those of every list.
+// To the server a `crowListId` of null means the tasks without list, and an absent one those of every list. Of these it
+// changes only the `ids`, which are what the person saw: it may lack a tick or a move that got no answer.
 
 export const updateTasksEpic = requestEpic({
   on: TASK_ROW.UPDATE_ALL,
@@ -136,6 +144,7 @@ export const updateTasksEpic = requestEpic({
       crowListId: getServerId(state, id) ?? (sortingType === UNSORTED ? null : undefined),
       homeId: oneHome(tasksList),
       payload,
+      ids: tasksList.tasks && serverIdsOf(state, tasksList.tasks),
       // Where the home lies it may be another day already.
       ...(isByDate && { condition: sortingType, today: toDay() }),
     };
@@ -157,10 +166,11 @@ export const removeCompletedTasksEpic = requestEpic({
     tasksList.id ? getServerId(state, tasksList.id) : oneHome(tasksList),
   options: { ...AMONG_TASKS, turn: 'alone' },
   document: DeleteTasks,
-  variables: ({ tasksList, condition }, state) => ({
+  variables: ({ tasksList, condition }, state, before) => ({
     crowListId: getServerId(state, tasksList.id) ?? null,
     homeId: oneHome(tasksList),
     condition,
+    ids: serverIdsOf(state, getRemovedTasksJS(before, state)),
   }),
   remember: (_, state, before) => getRemovedTasksJS(before, state),
   done: ({ tasks }, change, { state }) => removeCompletedTasks.success(outcome(tasks, change, state)),

@@ -31,14 +31,17 @@ import {
 } from './changed';
 import { enteredInTask } from './fields';
 import {
+  addRow,
   type Data,
   findList,
   findRow,
+  idsOf,
   isUnsaved,
   mapEntries,
   placeKey,
   placeOf,
   removeRow,
+  removing,
   rowsAt,
   sortLike,
   updateEverywhere,
@@ -119,12 +122,10 @@ function rowCreated(data: Data, { task, localId }: { task?: Task; localId: strin
   );
 }
 
-/** In its list, or without one if that is gone. */
-function addRow(data: Data, task: Task): Data {
-  const tasksList = findList(data, task.tasksList)?.get('id') ?? null;
-  const row = { ...task, tasksList };
-  const place = placeOf(row);
-  return rowsAt(data, place) ? updateRows(data, place, (rows) => rows.push(toImmutable<Task>(row))) : data;
+function rowReturned(data: Data, task: Task): Data {
+  const row = toImmutable<Task>(task);
+  const hasPlace = findList(data, task.tasksList) ?? rowsAt(data, { homeId: task.home?.id });
+  return hasPlace ? addRow(data, row).update('removed', (ids) => ids.deleteAll(idsOf(row))) : data;
 }
 
 /** A row that others have moved follows them with the next fetch. */
@@ -163,7 +164,7 @@ function completedRemoved(data: Data, { tasksList }: OfAllRows): Data {
 
 /** With what was changed in them and is still to be sent: a tick would else be lost. */
 const rowsReturned = (data: Data, { tasks = [] }: { tasks?: Task[] }) =>
-  tasks.reduce((next, task) => (findRow(next, task.id) ? next : addRow(next, task)), data);
+  tasks.reduce((next, task) => (findRow(next, task.id) ? next : rowReturned(next, task)), data);
 
 type Order = { items?: Task[]; crowListId?: ListId; homeId?: string | null; isSaved?: boolean };
 
@@ -184,18 +185,18 @@ export const taskHandlers: Handlers<Data> = {
 
   [NEW_TASK.CREATE]: rowStarted,
   [NEW_TASK.UPDATE_LIST]: rowMoved,
-  [NEW_TASK.REMOVE]: (data, { id }) => removeRow(data, id),
+  [NEW_TASK.REMOVE]: removing((data, { id }) => removeRow(data, id)),
   [CREATE_TASK.FETCH]: rowEntered,
   [CREATE_TASK.SUCCESS]: rowCreated,
 
   [TASK_ROW.UPDATE]: (data, { task, payload, replaces }) => changeRow(data, task.id, payload, replaces),
   [TASK_ROW.MOVE_TO_LIST]: rowMoved,
-  [TASK_ROW.REMOVE]: (data, { task }) => removeRow(data, task.id),
+  [TASK_ROW.REMOVE]: removing((data, { task }) => removeRow(data, task.id)),
   [TASK_ROW.BRING_BACK]: (data, { task }) => rowsReturned(data, { tasks: [task] }),
   [DELETE_TASK.SUCCESS]: (data, { id }) => removeRow(data, id),
   [DELETE_TASK.ERROR]: rowsReturned,
   [TASK_ROW.UPDATE_ALL]: allRowsChanged,
-  [TASK_ROW.REMOVE_COMPLETED]: completedRemoved,
+  [TASK_ROW.REMOVE_COMPLETED]: removing(completedRemoved),
   [REMOVE_COMPLETED_TASKS.ERROR]: rowsReturned,
   [UPDATE_TASK.SUCCESS]: rowUpdated,
   [BEING_SENT]: (data, { id, sent }: { id: string; sent: SentChange }) => {
@@ -207,6 +208,10 @@ export const taskHandlers: Handlers<Data> = {
     changeMany(data, tasksIds, (row) => confirmed(row, sent)),
   [UPDATE_TASKS.ERROR]: (data, { tasksIds = [] }: OfMany) => changeMany(data, tasksIds, notSaved),
   [REORDER_TASKS.SUCCESS]: rowsReordered,
-  [REORDER_TASKS.FETCH]: (data, { crowListId, homeId }: Order) =>
-    data.deleteIn(['dragged', placeKey({ listId: crowListId, homeId })]),
+  [REORDER_TASKS.FETCH]: (data, { crowListId, homeId }: Order) => {
+    const place = { listId: crowListId, homeId };
+    // The order names none that the server is still making, and is sent again with them.
+    const isWhole = !rowsAt(data, place)?.some((row) => Boolean(isUnsaved(row) && row.get('title')));
+    return isWhole ? data.deleteIn(['dragged', placeKey(place)]) : data;
+  },
 };
