@@ -76,7 +76,7 @@ export function BrandPionScreen({ navigation, route }: ScreenProps<'Brand'>) {
   useTimeout(focusBrand, id || isFirstRun ? null : AUTO_FOCUS_DELAY);
 
   const remove = async () =>
-    pion && deleteItem({ id: pion.get('id'), cardId: pion.get('card'), type: pion.get('type') });
+    pion ? deleteItem({ id: pion.get('id'), cardId: pion.get('card'), type: pion.get('type') }) : false;
 
   const menu = (
     <BrandPionBurger

@@ -12,7 +12,8 @@ import { AppIcons } from '@/ui/icons/registry';
 
 type Props = {
   pion?: ImmutablePion;
-  remove: () => Promise<unknown>;
+  /** Gives whether it is gone. */
+  remove: () => Promise<boolean>;
   deleteFile: (file: { id: string }) => void;
   navigation: Pick<ScreenNavigation, 'goBack'>;
 };
@@ -29,11 +30,10 @@ export function BrandPionBurger({ pion, remove, deleteFile, navigation }: Props)
     logPionMenuOptionPressed(type, ACTIONS.COPY_TO_CLIPBOARD);
     void copyToClipboard(`${brand ?? ''}\n${model ?? ''}`);
   };
-  const removeWithPhoto = () => {
-    // A product that could not be deleted keeps its photo.
-    const removePhoto = () => productPhoto?.id && deleteFile({ id: productPhoto.id });
-    remove().then(removePhoto, () => {});
+  const removeWithPhoto = async () => {
+    const removal = remove();
     navigation.goBack();
+    if ((await removal) && productPhoto?.id) deleteFile({ id: productPhoto.id });
   };
 
   const items = [
