@@ -4,6 +4,7 @@ import { isGone } from '@/core/request/failure';
 import { keepUpload } from '@/core/request/keptUploads';
 import type { NewPion, PionEdit } from '@/data/pions/actions';
 import { changePion } from '@/data/pions/changePion';
+import { isDeletedHere } from '@/data/pions/makeAnew';
 import { makeAnywhere } from '@/data/pions/makePion';
 import { storePicture } from './storePicture';
 import type { CapturedImage } from './types';
@@ -43,6 +44,7 @@ export const sendPicture = (
       });
     await changePion({ ...filled(edit), id: edit.id }, null, creationId).catch(async (error) => {
       if (!isGone(error)) throw error;
+      if (isDeletedHere(edit.id)) return;
       const made = await makeAnywhere(filled(item), isLocalId(edit.id) ? edit.id : creationId);
       onMade?.(made.id);
     });

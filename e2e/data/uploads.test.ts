@@ -422,14 +422,17 @@ const productPhoto = [
     app.uploadProductPhoto({ cardId: cardId as string, image: { path: '/a/red.png', name: 'a.png' } }),
 ] as const;
 
-/** The app is ended, and opened again with what it had stored. The line is back. */
-async function restart(anna: Person) {
+/** The app is ended, and opened again with what it had stored. The line is back. `meanwhile` the uploads are on their way. */
+async function restart(anna: Person, meanwhile?: () => unknown) {
   await anna.idle();
   await anna.stop();
   anna.line.cut = null;
   await anna.start();
   await anna.app.beginSession();
+  const release = meanwhile && anna.line.holdUploads();
   await (require('@/capture/finishUploads') as typeof import('@/capture/finishUploads')).finishUploads();
+  await meanwhile?.();
+  release?.();
   await anna.idle();
 }
 
@@ -460,6 +463,28 @@ describe.each([...roads.slice(1), album, scan, productPhoto])(
     });
   },
 );
+
+test('a product that the person deletes while its photo of an ended app is on its way does not come back', async () => {
+  const { anna, app, cardId, reload, stored } = await annaInTheShed();
+  const { keepPicture } =
+    require('@/capture/upload/sendPicture') as typeof import('@/capture/upload/sendPicture');
+  const id = (await app.createPionByType({ cardId, type: 'brand' }))?.get('id') ?? '';
+  const [image = { path: '' }] = photos('a');
+  const payload = { file: 'photo' };
+  keepPicture({
+    image,
+    creationId: 'photo',
+    edit: { id, payload },
+    item: { cardId, type: 'brand', payload },
+  });
+  await restart(anna, async () => {
+    await eventually(() => expect(anna.line.running).toBe(1));
+    anna.dispatch(deletePion.fetch({ id, cardId }));
+    await eventually(() => expect(anna.line.running).toBe(1));
+  });
+  await reload();
+  expect(stored('brand')).toEqual([]);
+});
 
 describe('a picture of a home or of a person outlasts the end of the app', () => {
   const PICTURES = 'query ($id: ID!) { home(id: $id) { image { id } images { id } users { image { id } } } }';
