@@ -1,6 +1,7 @@
 import sharp from 'sharp';
 import { requestAction } from '@/core/actions/toolkit';
 import type { DialogButton } from '@/core/alerts/dialog';
+import { toImmutable } from '@/core/immutable';
 import { DEAUTHENTICATE } from '@/core/session/actions';
 import { userId } from '@/core/session/selectors';
 import { card, createCard, updateCardTitle } from '@/data/cards/actions';
@@ -18,7 +19,7 @@ import {
   isJustCreatedById,
 } from '@/data/pions/selectors';
 import { getRecentlyOpenedItems } from '@/data/quickStart/selectors';
-import type { Card, ImmutablePion } from '@/data/records';
+import type { Card, ImmutablePion, Pion } from '@/data/records';
 import { PASSWORD, Person } from './parts/household';
 import type { Cut } from './parts/line';
 import { eventually, serverForFile } from './parts/phone';
@@ -484,6 +485,21 @@ test('a product that the person deletes while its photo of an ended app is on it
   });
   await reload();
   expect(stored('brand')).toEqual([]);
+});
+
+test('a photo that could not become a receipt does not become one at the next start', async () => {
+  const { anna, app, cardId, reload, stored } = await annaInTheShed();
+  const { convertToReceipt } =
+    require('@/screens/pion-screens/photo/parts/album') as typeof import('@/screens/pion-screens/photo/parts/album');
+  await app.uploadAssociate({ cardId, images: photos('a', 'b') });
+  await anna.idle();
+  const [album] = stored('photo');
+  anna.line.fateOf = (name) => ({ there: 0, back: 0, lost: name === 'CreatePion' ? 'request' : undefined });
+  await convertToReceipt(toImmutable(album as Pion), album?.photos?.[0]?.id ?? '');
+  anna.line.fateOf = () => ({ there: 0, back: 0 });
+  await restart(anna);
+  await reload();
+  expect(stored('receipt')).toEqual([]);
 });
 
 describe('a picture of a home or of a person outlasts the end of the app', () => {
