@@ -502,6 +502,19 @@ test('a photo that could not become a receipt does not become one at the next st
   expect(stored('receipt')).toEqual([]);
 });
 
+test('a receipt of the inbox is put into a folder by the key of its scan, and its pages follow', async () => {
+  const { anna, app, cardId, stored } = await annaInTheShed();
+  const { movePion } = require('@/cards/inbox/movePion') as typeof import('@/cards/inbox/movePion');
+  const scanned = { type: 'receipt', creationId: 'LocalID-scan' } as const;
+  const pion = (await app.createPionByType(scanned)) as ImmutablePion;
+  await midway(
+    anna,
+    () => app.fillWithPages({ ...scanned, pion, uris: photos('a') }),
+    () => movePion({ cardId, pionIds: [scanned.creationId] }),
+  );
+  expect(stored('receipt')).toMatchObject([{ pages: { length: 1 } }]);
+});
+
 describe('a picture of a home or of a person outlasts the end of the app', () => {
   const PICTURES = 'query ($id: ID!) { home(id: $id) { image { id } images { id } users { image { id } } } }';
   const CHOOSE = `mutation ($id: ID!, $cover: ID, $user: ID!, $portrait: ID) {
