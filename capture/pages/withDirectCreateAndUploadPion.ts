@@ -111,9 +111,8 @@ async function fill(filled: Filled, onProgress?: (share: number) => void) {
     const updatedPion = isPlate ? pions[0] : joinAnswers(pions);
     if (!updatedPion) return inbox?.remove();
 
-    if (!inbox) store(cache.updateCardPion({ updatedPion }));
-    else if (inbox.end(updatedPion))
-      store(recent.add({ item: updatedPion, homeId: updatedPion.home ?? null }));
+    if (inbox?.end(updatedPion)) store(recent.add({ item: updatedPion, homeId: updatedPion.home ?? null }));
+    else store(cache.updateCardPion({ updatedPion }));
     for (const { words, remoteKey } of readPictures(updatedPion, isPlate)) {
       const data = words ? { detectedWords: words } : { isPending: true };
       store(recognizeTypePlate.success({ data, id: remoteKey }));

@@ -1,9 +1,10 @@
 import { uploadWithRetry } from '@/core/alerts/uploadWithRetry';
 import { isLocalId } from '@/core/localIds';
 import { isGone } from '@/core/request/failure';
-import { keepUpload } from '@/core/request/keptUploads';
+import { isUpload, keepUpload } from '@/core/request/keptUploads';
 import type { NewPion, PionEdit } from '@/data/pions/actions';
 import { changePion } from '@/data/pions/changePion';
+import { isDeletedHere } from '@/data/pions/makeAnew';
 import { makeAnywhere } from '@/data/pions/makePion';
 import { storePicture } from './storePicture';
 import type { CapturedImage } from './types';
@@ -35,6 +36,7 @@ export const sendPicture = (
   uploadWithRetry(keptPicture(picture), async () => {
     const { image, creationId, edit, item } = picture;
     const { id, url, ...size } = await store(image, creationId);
+    if (!isUpload(creationId)) return; // given up meanwhile
     // The picture's id takes the place of its key. The row of a note also needs its address and size.
     const filled = <Fields>(fields: Fields): Fields =>
       JSON.parse(JSON.stringify(fields), (_, value) => {
@@ -43,6 +45,7 @@ export const sendPicture = (
       });
     await changePion({ ...filled(edit), id: edit.id }, null, creationId).catch(async (error) => {
       if (!isGone(error)) throw error;
+      if (isDeletedHere(edit.id)) return;
       const made = await makeAnywhere(filled(item), isLocalId(edit.id) ? edit.id : creationId);
       onMade?.(made.id);
     });

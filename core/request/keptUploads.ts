@@ -28,8 +28,8 @@ export type Upload = {
   work: any;
 };
 
-/** What this session has to send, and the folder for which each is meant. */
-let kept = new Map<string, string | null | undefined>();
+/** What this session has to send. */
+let kept = new Map<string, Upload['work']>();
 /** What is being written of each. */
 const writing = new Map<string, Promise<unknown>>();
 /** Those that an earlier run or session has left. */
@@ -56,7 +56,7 @@ function write(id: string, change: (key: string) => Promise<void>, after: Iterab
 export function keepUpload(upload: Upload): () => boolean {
   const { id, work } = upload;
   const own = kept;
-  own.set(id, work.cardId ?? work.place?.cardId);
+  own.set(id, work);
   write(id, (key) => writeUpload(key, JSON.stringify(upload)));
   return () => own === kept && own.has(id);
 }
@@ -74,7 +74,12 @@ export const pictureOf = (key: string) => `${key}.photo`;
 export const isUpload = (id: string) => kept.has(id);
 
 /** Whether something may still come into the folder, though perhaps only once the person has answered an alert. */
-export const hasUploadsFor = (cardId: string) => [...kept.values()].includes(cardId);
+export const hasUploadsFor = (cardId: string) =>
+  [...kept.values()].some(({ cardId: folder, place }) => (folder ?? place?.cardId) === cardId);
+
+/** The pictures that are still to go into this item. */
+export const picturesFor = (itemId: string) =>
+  [...kept].flatMap(([id, { edit }]) => (edit?.id === itemId ? id : []));
 
 /** Whether an earlier run or session may have sent it, without hearing of its end. */
 export const wasLeft = (id: string) => left.has(id);

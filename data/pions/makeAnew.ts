@@ -11,6 +11,9 @@ watchActions(({ type, payload }) => {
   if (type === PionsActionTypes.DELETE_PION.FETCH) deletedHere.add(payload.id);
 });
 
+/** Whoever deletes an item wants no other for what was still on its way there. */
+export const isDeletedHere = (id: string) => deletedHere.has(id);
+
 type Lost = Pick<Pion, 'id' | 'type' | 'card' | 'home' | 'title'>;
 
 /** It may be something else that the server has refused. */
@@ -34,7 +37,7 @@ export async function makeAnew(
   key = `${id} anew`,
 ): Promise<Pion | null> {
   if (!isGone(failure)) throw failure;
-  if (deletedHere.has(id)) return null;
+  if (isDeletedHere(id)) return null;
   if (await isThere(id)) throw failure;
   return makeAnywhere({ cardId, home, type, payload: { title } }, key).catch((error) => {
     // Without what is to go there it is of no use.

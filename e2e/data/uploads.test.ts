@@ -1,6 +1,7 @@
 import sharp from 'sharp';
 import { requestAction } from '@/core/actions/toolkit';
 import type { DialogButton } from '@/core/alerts/dialog';
+import { toImmutable } from '@/core/immutable';
 import { DEAUTHENTICATE } from '@/core/session/actions';
 import { userId } from '@/core/session/selectors';
 import { card, createCard, updateCardTitle } from '@/data/cards/actions';
@@ -18,7 +19,7 @@ import {
   isJustCreatedById,
 } from '@/data/pions/selectors';
 import { getRecentlyOpenedItems } from '@/data/quickStart/selectors';
-import type { Card, ImmutablePion } from '@/data/records';
+import type { Card, ImmutablePion, Pion } from '@/data/records';
 import { PASSWORD, Person } from './parts/household';
 import type { Cut } from './parts/line';
 import { eventually, serverForFile } from './parts/phone';
@@ -422,14 +423,17 @@ const productPhoto = [
     app.uploadProductPhoto({ cardId: cardId as string, image: { path: '/a/red.png', name: 'a.png' } }),
 ] as const;
 
-/** The app is ended, and opened again with what it had stored. The line is back. */
-async function restart(anna: Person) {
+/** The app is ended, and opened again with what it had stored. The line is back. `meanwhile` the uploads are on their way. */
+async function restart(anna: Person, meanwhile?: () => unknown) {
   await anna.idle();
   await anna.stop();
   anna.line.cut = null;
   await anna.start();
   await anna.app.beginSession();
+  const release = meanwhile && anna.line.holdUploads();
   await (require('@/capture/finishUploads') as typeof import('@/capture/finishUploads')).finishUploads();
+  await meanwhile?.();
+  release?.();
   await anna.idle();
 }
 
@@ -460,6 +464,56 @@ describe.each([...roads.slice(1), album, scan, productPhoto])(
     });
   },
 );
+
+test('a product that the person deletes while its photo of an ended app is on its way does not come back', async () => {
+  const { anna, app, cardId, reload, stored } = await annaInTheShed();
+  const { keepPicture } =
+    require('@/capture/upload/sendPicture') as typeof import('@/capture/upload/sendPicture');
+  const id = (await app.createPionByType({ cardId, type: 'brand' }))?.get('id') ?? '';
+  const [image = { path: '' }] = photos('a');
+  const payload = { file: 'photo' };
+  keepPicture({
+    image,
+    creationId: 'photo',
+    edit: { id, payload },
+    item: { cardId, type: 'brand', payload },
+  });
+  await restart(anna, async () => {
+    await eventually(() => expect(anna.line.running).toBe(1));
+    anna.dispatch(deletePion.fetch({ id, cardId }));
+    await eventually(() => expect(anna.line.running).toBe(1));
+  });
+  await reload();
+  expect(stored('brand')).toEqual([]);
+});
+
+test('a photo that could not become a receipt does not become one at the next start', async () => {
+  const { anna, app, cardId, reload, stored } = await annaInTheShed();
+  const { convertToReceipt } =
+    require('@/screens/pion-screens/photo/parts/album') as typeof import('@/screens/pion-screens/photo/parts/album');
+  await app.uploadAssociate({ cardId, images: photos('a', 'b') });
+  await anna.idle();
+  const [album] = stored('photo');
+  anna.line.fateOf = (name) => ({ there: 0, back: 0, lost: name === 'CreatePion' ? 'request' : undefined });
+  await convertToReceipt(toImmutable(album as Pion), album?.photos?.[0]?.id ?? '');
+  anna.line.fateOf = () => ({ there: 0, back: 0 });
+  await restart(anna);
+  await reload();
+  expect(stored('receipt')).toEqual([]);
+});
+
+test('a receipt of the inbox is put into a folder by the key of its scan, and its pages follow', async () => {
+  const { anna, app, cardId, stored } = await annaInTheShed();
+  const { movePion } = require('@/cards/inbox/movePion') as typeof import('@/cards/inbox/movePion');
+  const scanned = { type: 'receipt', creationId: 'LocalID-scan' } as const;
+  const pion = (await app.createPionByType(scanned)) as ImmutablePion;
+  await midway(
+    anna,
+    () => app.fillWithPages({ ...scanned, pion, uris: photos('a') }),
+    () => movePion({ cardId, pionIds: [scanned.creationId] }),
+  );
+  expect(stored('receipt')).toMatchObject([{ pages: { length: 1 } }]);
+});
 
 describe('a picture of a home or of a person outlasts the end of the app', () => {
   const PICTURES = 'query ($id: ID!) { home(id: $id) { image { id } images { id } users { image { id } } } }';

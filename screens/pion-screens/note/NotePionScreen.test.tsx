@@ -1,5 +1,8 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { TextInput } from 'react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
+import { openFullScreenCamera } from '@/capture/camera/FullScreenCamera';
+import { storePicture } from '@/capture/upload/storePicture';
 import { requestAction } from '@/core/actions/toolkit';
 import { toImmutable } from '@/core/immutable';
 import type { RouteParams } from '@/core/navigation/types';
@@ -12,13 +15,17 @@ import { AUTHENTICATE } from '@/data/general/actions';
 import { home } from '@/data/homes/actions';
 import { createPion, updatePion } from '@/data/pions/actions';
 import type { Pion } from '@/data/records';
-import { readNoteRows } from '@/pions/richText/noteRows';
+import { convertToPlainText, getEntityTemplate, readNoteRows } from '@/pions/richText/noteRows';
 import { hideKeyboard, showKeyboard } from '@/tools/jest/keyboard';
 import { redrawScreen, renderScreen } from '@/tools/jest/popups';
 import { tellPresence } from '@/tools/jest/presence';
 import { screenProps } from '@/tools/jest/screenProps';
 import { editsOf } from '@/ui/forms/edits';
 import { NotePionScreen } from './NotePionScreen';
+import type { Note } from './parts/noteText';
+
+jest.mock('@/capture/camera/FullScreenCamera', () => ({ openFullScreenCamera: jest.fn() }));
+jest.mock('@/capture/upload/storePicture', () => ({ storePicture: jest.fn() }));
 
 beforeEach(() => jest.useFakeTimers());
 
@@ -151,4 +158,30 @@ test('a tap below the text brings the keyboard again after Back has put it away'
   hideKeyboard();
   fireEvent.press(screen.getByTestId('NotePionScreenEmptyBottomField'));
   expect(focus).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  [
+    'removed',
+    (row: ReactTestInstance) => fireEvent(row, 'keyPress', { nativeEvent: { key: 'Backspace' } }),
+    2,
+  ],
+  ['left', () => fireEvent(screen.getByText('Call Bo'), 'focus', {}), 3],
+])('a picture whose row is %s while it is on its way gets a row of its own', async (_, meanwhile, count) => {
+  const richContent = [...readNoteRows({ content: 'Call Bo' }), getEntityTemplate()];
+  jest.mocked(openFullScreenCamera).mockImplementation(({ close }) => void close?.([{ path: '/tap.jpg' }]));
+  let arrive = (_: Awaited<ReturnType<typeof storePicture>>) => {};
+  jest.mocked(storePicture).mockReturnValue(new Promise((resolve) => (arrive = resolve)));
+  renderScreen(show({ id: 'tap', pion: toImmutable({ ...noteOf('tap', 'Call Bo'), richContent } as Pion) }));
+  const row = screen.getAllByLabelText('Add note')[1] as ReactTestInstance;
+  fireEvent(row, 'focus', {});
+  showKeyboard();
+  fireEvent.press(screen.getByRole('button', { name: 'Add a photo' }));
+  meanwhile(row);
+  await act(async () => arrive({ id: 'file', url: 'http://home/tap', width: 30, height: 20 }));
+
+  const rows = editsOf<Note>('tap').getShown().text?.richContent ?? [];
+  expect(rows).toHaveLength(count);
+  expect(convertToPlainText(rows.slice(0, 1))).toBe('Call Bo');
+  expect(rows.at(-1)?.value[0]).toMatchObject({ component: 'image', imageId: 'file' });
 });

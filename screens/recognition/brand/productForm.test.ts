@@ -58,3 +58,26 @@ test('a photo that finds its product deleted comes with another, which says the 
   // What is typed from now on goes there too.
   expect(edits.id).toBe('another');
 });
+
+test('of two photos that wait for the line only the newer one arrives, though the older save is tried again after it', async () => {
+  let isOffline = true;
+  const offline = new HttpError('offline');
+  const save = edit(
+    { brand: 'Asko', photo: { own: { path: 'older' } } },
+    {},
+    { UpdatePion: () => (isOffline ? offline : { pion }) },
+  );
+  jest.mocked(uploadOwnPhoto).mockImplementation(async ({ own }) => {
+    if (isOffline) throw offline;
+    return own.path;
+  });
+  await expect(save()).rejects.toThrow();
+  editsOf<ProductForm>('p').change({ photo: { own: { path: 'newer' } } }, EMPTY);
+  await expect(save()).rejects.toThrow();
+  isOffline = false;
+  await save();
+  answerDialog('Try again');
+  await settled();
+  const sent = await save();
+  expect(sent.flatMap((payload) => (payload as { file?: string }).file ?? [])).toEqual(['newer']);
+});

@@ -1,7 +1,7 @@
 import { keepPicture, sendPicture } from '@/capture/upload/sendPicture';
 import type { CapturedImage } from '@/capture/upload/types';
 import { PionTypes } from '@/core/constants/pions';
-import { pictureOf } from '@/core/request/keptUploads';
+import { endUpload, isUpload, pictureOf, picturesFor } from '@/core/request/keptUploads';
 import { itemSender, sentId } from '@/pions/frame/itemEdits';
 import type { Change, Edits } from '@/ui/forms/edits';
 import type { ProductPhotoRecord } from './fetchBMPhotos';
@@ -19,6 +19,9 @@ export type ProductForm = ProductFields & {
   /** Texts that were only read on a plate. They never replace what the product says by the time they are saved. */
   detected?: Partial<ProductFields>;
 };
+
+/** Those that were sent once. Another try takes the place of no photo that was chosen since. */
+const tried = new WeakSet<Change<ProductForm>>();
 
 type Options = {
   edits: Edits<ProductForm>;
@@ -46,17 +49,23 @@ export function productSender({ edits, stored, place: { cardId, homeId }, isOfPl
   const send = async (change: Change<ProductForm>): Promise<void> => {
     const { photo, detected, ...texts } = change.values;
     const creationId = pictureOf(change.key);
+    const product = () => sentId(edits) ?? change.key;
     /** Its key stands for the id of the photo. */
     const ownPhoto = (image: CapturedImage) => ({
       image,
       creationId,
-      edit: { id: sentId(edits) ?? change.key, payload: { file: creationId }, replaces: {} },
+      edit: { id: product(), payload: { file: creationId }, replaces: {} },
       item: wholeWith({ file: creationId }),
     });
-    if (photo?.own) {
-      keepPicture(ownPhoto(photo.own)); // the app may end before the texts are saved
-      uploadOwnPhoto(photo).catch(() => {}); // told of below
+    if (photo && !tried.has(change)) {
+      tried.add(change);
+      const earlier = picturesFor(product());
+      if (photo.own) keepPicture(ownPhoto(photo.own)); // the app may end before the texts are saved
+      earlier.forEach(endUpload);
     }
+    /** Until it is given up, or another is chosen. */
+    const isWanted = () => isUpload(creationId);
+    if (photo?.own && isWanted()) uploadOwnPhoto(photo).catch(() => {}); // told of below
 
     const known = stored();
     const isOutdated = (name: ProductFieldName) => known[name] && texts[name] === detected?.[name];
@@ -73,7 +82,7 @@ export function productSender({ edits, stored, place: { cardId, homeId }, isOfPl
       whole: () => wholeWith(photoTaken),
     });
     if (names.length || found || !sentId(edits)) await sendTexts(change);
-    if (photo?.own)
+    if (photo?.own && isWanted())
       await sendPicture(
         ownPhoto(photo.own),
         async () => ({ id: await uploadOwnPhoto(photo) }),

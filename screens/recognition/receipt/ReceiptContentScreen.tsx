@@ -81,11 +81,12 @@ const ReceiptScreen = memo(({ navigation, route, ...operations }: Props) => {
     startTagging: () => setTagging(true),
   });
   const { typing } = form;
-  const saving = useReceiptSaving({ params, navigation, operations, edits: fields.edits });
-  const { isScan, isSending, hasFailed, whenStored, onDelete } = saving;
+  const { edits } = fields;
+  const saving = useReceiptSaving({ params, navigation, operations, edits });
+  const { isScan, isSending, hasFailed, onDelete } = saving;
   // Page by page they reach the server, and are shown as they are here until the last one has.
   const pages: readonly PageRecord[] = ((isSending || hasFailed) && params.uris) || storedPages;
-  const folder = useReceiptFolder({ params, navigation, pion, cardId, card, homeId, whenStored });
+  const folder = useReceiptFolder({ params, navigation, pion, cardId, card, homeId, edits });
   const { tag } = folder;
   const { fromFilesScreen, fromStartScreen } = params;
   const isRead = Boolean(words);

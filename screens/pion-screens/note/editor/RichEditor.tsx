@@ -29,6 +29,7 @@ import { useFieldInSight } from '@/ui/keyboard/useFieldInSight';
 import { useKeyboard } from '@/ui/keyboard/useKeyboard';
 import { DragSortList } from '@/ui/lists/DragSortList';
 import { showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
+import { pictureRow } from '../parts/noteText';
 import { EditedNote } from './parts/EditedNote';
 import { EditorRow } from './parts/EditorRow';
 import { EditorTools } from './parts/EditorTools';
@@ -146,13 +147,17 @@ export function RichEditor({
       endPicture();
       return focusOnLastEntity();
     }
+    const rowId = note.getCurrentId();
     const { upload, save } = awaitPicture(picture);
     const send = async () => {
       const overlay = showLoadingOverlay({ infiniteLoading: true, tappable: false });
       try {
-        const { id, url, width, height } = await storePicture(picture, upload.id);
+        const stored = await storePicture(picture, upload.id);
+        const { id, url, width, height } = stored;
         note.addFile(id);
-        input.insertImage(url, id, height, width);
+        // By then they may write in another row, or have removed this one.
+        if (note.getCurrentId() === rowId) input.insertImage(url, id, height, width);
+        else note.append(pictureRow(stored));
         endPicture();
         save();
       } finally {

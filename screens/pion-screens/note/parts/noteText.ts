@@ -20,11 +20,21 @@ export type Place = { cardId?: string | null; homeId?: string | null };
 
 export const NOTHING_WRITTEN: Note = { title: '', text: { content: '', richContent: [], files: [] } };
 
+type StoredPicture = { id: string; url: string; width: number; height: number };
+
+/** For a picture whose own place is gone. */
+export const pictureRow = ({ id: imageId, url, width, height }: StoredPicture): NoteRow =>
+  getEntityTemplate({
+    value: [
+      { component: 'image', url, imageId, size: { width, height } },
+      createTextBlock(richEditorInputStyles),
+    ],
+  });
+
 /** Only this picture. Its place has the size of none until it is stored. */
-export function textWith(imageId: string): NoteText {
-  const picture = { component: 'image', url: '', imageId, size: { width: 0, height: 0 } } as const;
-  const row = getEntityTemplate({ value: [picture, createTextBlock(richEditorInputStyles)] });
-  return { content: convertToPlainText([row]), richContent: [row], files: [imageId] };
+export function textWith(id: string): NoteText {
+  const row = pictureRow({ id, url: '', width: 0, height: 0 });
+  return { content: convertToPlainText([row]), richContent: [row], files: [id] };
 }
 
 export const noteOf = (pion?: ImmutablePion): Note => ({

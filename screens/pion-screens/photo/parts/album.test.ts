@@ -9,6 +9,7 @@ import { pionsEpic } from '@/data/pions/epics';
 import type { ImmutablePion, Pion } from '@/data/records';
 import { HttpError } from '@/platform/connection/http';
 import { startEpics } from '@/tools/jest/epics';
+import { editsOf } from '@/ui/forms/edits';
 import { convertToReceipt, deletePhoto } from './album';
 
 const alert = jest.spyOn(Alert, 'alert').mockImplementation();
@@ -126,11 +127,13 @@ test('only an album that has no other photo on the server becomes a receipt itse
   const one = { ...withPhotos('f1'), photos: [{ id: 'f1', caption: 'Lamp', description: 'Bo paid half' }] };
   const { album, asked, requests } = open({ UpdatePion: { pion: { id: 'p', type: 'receipt' } } });
   const answer = jest.spyOn(client, 'query').mockResolvedValueOnce({ data: { pion: one } });
+  // This is still being saved.
+  editsOf('f1').change({ caption: 'Lamp, guaranteed' }, { caption: 'Lamp' });
   await convertToReceipt(album, 'f1');
   expect(requests[0]?.variables).toMatchObject({
     id: 'p',
     type: 'receipt',
-    payload: { description: 'Lamp\nBo paid half' },
+    payload: { description: 'Lamp, guaranteed\nBo paid half' },
   });
   answer.mockResolvedValue({ data: { pion: withPhotos('f1', 'byBo') } });
   await convertToReceipt(album, 'f1');

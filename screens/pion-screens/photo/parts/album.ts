@@ -11,7 +11,9 @@ import { PionTypes } from '@/core/constants/pions';
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import { isUploading } from '@/core/immutable';
+import { makeUID } from '@/core/localIds';
 import { requireRecord } from '@/core/request/epics';
+import { removeFromOutbox } from '@/core/request/outbox';
 import { outcomeOf } from '@/core/request/outcome';
 import { RequestQueue } from '@/core/request/queue';
 import { watchActions } from '@/core/store/actionLog';
@@ -26,6 +28,7 @@ import { getPionPhotos } from '@/data/pions/selectors';
 import type { ImmutablePion } from '@/data/records';
 import { logPionMenuOptionPressed } from '@/pions/frame/menuAnalytics';
 import { editsOf } from '@/ui/forms/edits';
+import type { CaptionTexts } from '../captions';
 
 const photosOf = (pion?: ImmutablePion) => getPionPhotos(getState(), pion);
 const storedNow = (pion: ImmutablePion) => findPion(getState(), pion.get('id'), pion.get('card'));
@@ -83,22 +86,25 @@ export async function deletePhoto(pion: ImmutablePion, fileId: string): Promise<
 /** An item becomes a receipt with its only photo. Of several photos this one moves to a new receipt. */
 export async function convertToReceipt(pion: ImmutablePion, fileId: string): Promise<void> {
   logPionMenuOptionPressed(pion.get('type'), ACTIONS.CONVERT_TO_RECEIPT);
+  const key = makeUID();
   try {
     await filled(pion);
     const { id, photos } = await fetchPion(pion.get('id'));
     const photo = photos?.find((one) => one.id === fileId);
     if (!photo) throw new Error('Photo was not found');
-    // Where a receipt shows what was written about it.
-    const description = [photo.caption, photo.description].filter(Boolean).join('\n') || undefined;
+    // Where a receipt shows what was written about it, also what is still being saved.
+    const texts = { ...photo, ...editsOf<CaptionTexts>(fileId).getShown() };
+    const description = [texts.caption, texts.description].filter(Boolean).join('\n') || undefined;
     if (photos?.length === 1) {
       await changePion({ id, type: PionTypes.RECEIPT, payload: { description } });
       return;
     }
     const payload = { files: [fileId], title: pion.get('title'), description };
     const place = { cardId: pion.get('card'), home: pion.get('home') };
-    await addItem({ ...place, type: PionTypes.RECEIPT, payload });
+    await addItem({ ...place, type: PionTypes.RECEIPT, payload }, key);
     await takeOut(pion, fileId);
   } catch (error) {
+    removeFromOutbox(key); // or the next start would make the receipt, though they are told of a failure
     logError(ERRORS.PIONS.CONVERT, error);
     showNotSavedAlert(error);
   }

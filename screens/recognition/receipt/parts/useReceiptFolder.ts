@@ -5,11 +5,13 @@ import { movePion } from '@/cards/inbox/movePion';
 import { showPlainAlert } from '@/core/alerts/alerts';
 import { t } from '@/core/i18n/translate';
 import { toPlain } from '@/core/immutable';
+import { isLocalId } from '@/core/localIds';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import type { Immutable } from '@/core/typedMap';
 import type { ImageFile, ImmutableCard, ImmutablePion } from '@/data/records';
 import type { PickedTag } from '@/pions/tagging/types';
+import type { Edits } from '@/ui/forms/edits';
 import { useIsMounted } from '@/ui/hooks/useIsMounted';
 import type { ReceiptParams } from './useReceiptRecord';
 
@@ -28,12 +30,12 @@ type Options = {
   cardId?: string | null;
   card?: ImmutableCard;
   homeId?: string | null;
-  /** The receipt's id, once its pages are stored. Null if they never are. */
-  whenStored: () => Promise<string | null>;
+  /** Their id is the receipt's, or the key by which it is being made. The server knows both, so no move waits for pages. */
+  edits: Pick<Edits<object>, 'id'>;
 };
 
 /** The receipt's folder: showing it, choosing another, and moving there. */
-export function useReceiptFolder({ params, navigation, pion, cardId, card, homeId, whenStored }: Options) {
+export function useReceiptFolder({ params, navigation, pion, cardId, card, homeId, edits }: Options) {
   const [destination, setDestination] = useState<ReceiptTag | null>(null);
   const isMounted = useIsMounted();
   const title = card?.get('title') ?? params.cardTitle ?? '';
@@ -52,16 +54,16 @@ export function useReceiptFolder({ params, navigation, pion, cardId, card, homeI
   async function moveTo({ id, title: name, image }: ReceiptTag) {
     if (id === tag?.id) return;
     setDestination({ id, title: name, image });
+    // Should this try to make it fail, the next one makes it there.
+    if (isLocalId(edits.id)) settle({ id, title: name });
     const before = lastMove.current;
     const move = async () => {
       await before;
-      const pionId = await whenStored();
-      if (!pionId) return;
       const moved = await movePion({
         cardId: id,
-        pionIds: [pionId],
+        pionIds: [edits.id],
         selectedInCard: Boolean(cardId),
-        tell: (message) => showPlainAlert({ title: 'Ooops', message }),
+        tell: (message) => isLocalId(edits.id) || showPlainAlert({ title: 'Ooops', message }),
       });
       if (moved?.get('card')) settle({ id: moved.get('card') as string, title: name, pion: moved });
     };

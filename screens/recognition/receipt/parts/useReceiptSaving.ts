@@ -90,7 +90,6 @@ export function useReceiptSaving({ params, navigation, operations, edits }: Opti
     isScan,
     isSending,
     hasFailed,
-    whenStored,
     onDelete: () => {
       edits.drop();
       scan.cancel();

@@ -63,6 +63,7 @@ export class EditedNote {
   readonly pressKey = (key: string) => {
     if (key === 'Backspace') this.change(removeEmptyRow(this.note));
   };
+  readonly append = (row: NoteRow) => this.change({ ...this.note, rows: [...this.note.rows, row] });
   readonly tick = (id: string, isDone: boolean) => this.change(tick(this.note, id, isDone));
   /** Rows that are not named follow. */
   readonly sort = (order: readonly string[]) => {
