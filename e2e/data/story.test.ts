@@ -174,7 +174,8 @@ test.each<[string, Cut | null]>([
 
   // A restart without a network, and signing out
 
-  const onDisk = () => [...anna.disk.values()].join();
+  // Photos that she has not given up wait there for her, and for which home.
+  const onDisk = () => [...anna.disk].filter(([entry]) => entry !== 'vorla.uploads').join();
   await eventually(() => expect(onDisk()).not.toContain('Porch'));
   await anna.stop();
   await whileCut(() => anna.start());
