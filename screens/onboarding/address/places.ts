@@ -71,36 +71,25 @@ export function formatPlaces(result: GeocodingResult): PlaceSuggestion {
   return place;
 }
 
-type Geocoding = { results: GeocodingResult[] };
-
-export async function getSuggestionFromAddress(address: string): Promise<PlaceSuggestion | null> {
+async function findPlaces(urlWith: (token: string) => string): Promise<PlaceSuggestion[]> {
   try {
-    const { results } = await askMaps<Geocoding>((token) => getGeocodeUrl({ address, token }));
-    return results[0] ? formatPlaces(results[0]) : null;
+    const { results } = await askMaps<{ results: GeocodingResult[] }>(urlWith);
+    return results.map(formatPlaces);
   } catch {
-    return null;
+    return [];
   }
 }
 
+export async function getSuggestionFromAddress(address: string): Promise<PlaceSuggestion | null> {
+  const [place = null] = await findPlaces((token) => getGeocodeUrl({ address, token }));
+  return place;
+}
+
 /** The address at exactly this point, else the first that the service names. */
-export async function getSuggestionFromCoords({
-  lat,
-  lng,
-}: {
-  lat: number;
-  lng: number;
-}): Promise<PlaceSuggestion | null> {
-  try {
-    const { results } = await askMaps<Geocoding>((token) =>
-      getGeocodeCoordsUrl({ latitude: lat, longitude: lng, token }),
-    );
-    const places = results.map(formatPlaces);
-    const isThere = ({ position }: PlaceSuggestion) =>
-      position.latitude === lat && position.longitude === lng;
-    return places.find(isThere) ?? places[0] ?? null;
-  } catch {
-    return null;
-  }
+export async function getSuggestionFromCoords({ lat, lng }: { lat: number; lng: number }) {
+  const places = await findPlaces((token) => getGeocodeCoordsUrl({ latitude: lat, longitude: lng, token }));
+  const isThere = ({ position }: PlaceSuggestion) => position.latitude === lat && position.longitude === lng;
+  return places.find(isThere) ?? places[0] ?? null;
 }
 
 /** Whether there is a picture of the street at this address. Fails without an answer. */
