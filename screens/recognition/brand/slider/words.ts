@@ -11,11 +11,6 @@ export type Word = {
 const SHORT_DELAY = 50;
 export const LONG_DELAY = 1000;
 
-const elementToWord = (word: string): Word => ({ word });
-
-/** Line breaks stay in the words beside them. */
-const toWordArray = (text: string): Word[] => text.split(' ').map(elementToWord);
-
 type Styles = {
   text: string;
   style?: TextStyle;
@@ -24,9 +19,10 @@ type Styles = {
   selectedStyle?: TextStyle;
 };
 
+/** Line breaks stay in the words beside them. */
 export const getStyles = ({ text, style, selected = [], selectedStyle }: Styles): Word[] =>
-  toWordArray(text).map((word, place) => ({
-    ...word,
+  text.split(' ').map((word, place) => ({
+    word,
     style: selected.includes(place) ? [style, selectedStyle] : style,
   }));
 
