@@ -18,7 +18,6 @@ import { useOnChange } from '@/ui/hooks/useOnChange';
 import { usePopup } from '@/ui/popups/context';
 import { FootButtons } from './parts/FootButtons';
 import { passwordChanged, passwordConfirmation } from './parts/popups';
-import { rightControl } from './parts/rightControl';
 import { useSubmission } from './parts/useSubmission';
 import { type WithCheckPassword, withCheckPassword } from './withCheckPassword';
 
@@ -79,12 +78,13 @@ function ChangePassword({ navigation, checkPassword }: Props) {
     );
   const showConfirmationPopup = () => showOverlay(passwordConfirmation(handleSubmit));
 
-  const control = rightControl({ oldPass, newPass, isNewFocused });
+  const isComplete = isPassword(oldPass) && isPassword(newPass);
+  /** What stands beside "Cancel" follows from what has been typed so far. */
   const renderRightButton = () => {
-    if (control === 'rule') return <Text style={styles.rule}>{passwordRule(newPass)}</Text>;
-    if (control === 'done')
+    if (isComplete)
       return <RoundedButton title={t('settings.changeEmail.buttonDone')} onPress={showConfirmationPopup} />;
-    if (control === 'next')
+    if (isNewFocused && !isPassword(newPass)) return <Text style={styles.rule}>{passwordRule(newPass)}</Text>;
+    if (isPassword(oldPass) && !isNewFocused)
       return <RoundedButton title={t('settings.changePassword.buttonNext')} onPress={checkOldPassword} />;
     return (
       <RoundedButton
@@ -130,7 +130,7 @@ function ChangePassword({ navigation, checkPassword }: Props) {
             handlePassBlur();
           }}
           onBlur={() => setIsNewFocused(false)}
-          onSubmitEditing={() => control === 'done' && showConfirmationPopup()}
+          onSubmitEditing={() => isComplete && showConfirmationPopup()}
           containerStyle={authStyles.input}
         />
       </FormScreen>
