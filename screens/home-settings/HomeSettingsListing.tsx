@@ -1,4 +1,4 @@
-import { type ComponentType, memo, type ReactNode } from 'react';
+import { type ComponentType, memo } from 'react';
 import { StyleSheet } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import type { ScreenNavigation } from '@/core/navigation/types';
@@ -78,7 +78,7 @@ const titleOf = (id: SectionId, homeType?: string | null) =>
     ? t('homeSettingsScreen.roomsAndFloors.apartmentTitle')
     : t(`homeSettingsScreen.${id}.title`);
 
-type SectionsProps = {
+type Props = {
   /** Of the home. */
   id: string;
   navigation: ScreenNavigation;
@@ -90,7 +90,9 @@ type SectionsProps = {
   callShareHomeAlert: () => void;
 };
 
-const Sections = memo(({ id: homeId, navigation, homeImages, onSearchOpen, ...page }: SectionsProps) => {
+/** All sections of the page. They are drawn again only when the form or the pictures change. */
+export const HomeSettingsListing = memo((props: Props) => {
+  const { id: homeId, navigation, homeImages, onSearchOpen, ...page } = props;
   const form = useHomeSettingsFormContext();
   const homeType = form.getFormFields('basicInfo')?.homeType;
   const canArrange = homeImages.length > 2 && !homeImages.some(({ upload }) => upload);
@@ -128,16 +130,5 @@ const Sections = memo(({ id: homeId, navigation, homeImages, onSearchOpen, ...pa
     />
   ));
 });
-
-type Props = SectionsProps & { renderHeader?: () => ReactNode; renderFooter?: () => ReactNode };
-
-/** The body of the page. Its sections are drawn again only when the form or the pictures change. */
-export const HomeSettingsListing = ({ renderHeader, renderFooter, ...sections }: Props) => (
-  <>
-    {renderHeader?.()}
-    <Sections {...sections} />
-    {renderFooter?.()}
-  </>
-);
 
 const styles = StyleSheet.create({ facts: { paddingHorizontal: 2 * Padding.SMALL } });

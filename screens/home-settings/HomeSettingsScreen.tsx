@@ -127,10 +127,9 @@ export function HomeSettingsScreen({
           updateHome={(changes) => saveHome(homeId, changes)}
           showOverlay={showOverlay}
         >
+          <HomeSettingsTitle home={home ?? null} />
           <HomeSettingsListing
             id={homeId}
-            renderHeader={() => <HomeSettingsTitle home={home ?? null} />}
-            renderFooter={() => <HomeSettingsFooter home={home} navigation={navigation} />}
             navigation={navigation}
             homeImages={homeImages}
             onImageItemPress={handleImageItemPress}
@@ -139,6 +138,7 @@ export function HomeSettingsScreen({
             navigateToUserProfile={navigateToUserProfile}
             callShareHomeAlert={callShareHomeAlert}
           />
+          <HomeSettingsFooter home={home} navigation={navigation} />
         </HomeSettingsFormProvider>
       </SettingsPage>
 
