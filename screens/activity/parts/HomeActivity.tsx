@@ -62,7 +62,12 @@ export function HomeActivity({
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the titles are translated anew
   const tabs = useMemo((): Tab[] => {
-    const tab = (id: string, title: string, renderList: (list: HomeListProps) => ReactNode): Tab => ({
+    const tab = (
+      id: string,
+      title: string,
+      placeholder: ReactNode,
+      renderList: (list: HomeListProps) => ReactNode,
+    ): Tab => ({
       id,
       // Another key makes the list anew.
       key: `${homeId}:${id}:${isSettled}`,
@@ -73,30 +78,21 @@ export function HomeActivity({
           active: distance === 0,
           scrollViewProps,
           containerStyle: { paddingTop: headerMaxHeight + 2 * Padding.SMALL },
+          // Until the answer has come, nobody knows whether there is nothing.
+          renderEmptyPlaceholder: () => load.status !== 'loading' && placeholder,
         }),
     });
-    // Until the answer has come, nobody knows whether there is nothing.
-    const onceLoaded = (placeholder: ReactNode) => () => load.status !== 'loading' && placeholder;
-    const all = onceLoaded(<Placeholder tab="all" />);
-    const todo = onceLoaded(<Placeholder tab="todo" />);
-    const news = onceLoaded(<Placeholder tab="new" />);
-    const inbox = onceLoaded(<InboxPlaceholder />);
-    const tips = onceLoaded(<Placeholder tab="tips" />);
     return [
-      tab(TABS.ALL, t('cards.tabs.activityAll'), ({ homeId: _, ...list }) => (
-        <AllActivityListing {...list} load={{ status: load.status, retry }} renderEmptyPlaceholder={all} />
+      tab(TABS.ALL, t('cards.tabs.activityAll'), <Placeholder tab="all" />, ({ homeId: _, ...list }) => (
+        <AllActivityListing {...list} load={{ status: load.status, retry }} />
       )),
-      tab(TABS.TODO, t('cards.tabs.todo'), (list) => (
-        <TodosPionsListing {...list} renderEmptyPlaceholder={todo} />
+      tab(TABS.TODO, t('cards.tabs.todo'), <Placeholder tab="todo" />, (list) => (
+        <TodosPionsListing {...list} />
       )),
-      tab(TABS.NEW, t('cards.tabs.new'), (list) => (
-        <NewPionsListing {...list} renderEmptyPlaceholder={news} />
-      )),
-      tab(TABS.INBOX, t('cards.tabs.inbox'), (list) => (
-        <InboxListing {...list} renderEmptyPlaceholder={inbox} />
-      )),
-      tab(TABS.TIPS, t('cards.tabs.tips'), (list) => (
-        <TipsPionsListing {...list} renderEmptyPlaceholder={tips} />
+      tab(TABS.NEW, t('cards.tabs.new'), <Placeholder tab="new" />, (list) => <NewPionsListing {...list} />),
+      tab(TABS.INBOX, t('cards.tabs.inbox'), <InboxPlaceholder />, (list) => <InboxListing {...list} />),
+      tab(TABS.TIPS, t('cards.tabs.tips'), <Placeholder tab="tips" />, (list) => (
+        <TipsPionsListing {...list} />
       )),
     ];
   }, [homeId, isSettled, language, headerMaxHeight, load.status]);
