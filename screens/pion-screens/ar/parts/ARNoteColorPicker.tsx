@@ -1,4 +1,4 @@
-import { memo, useEffect, useState } from 'react';
+import { memo, useState } from 'react';
 import {
   LayoutAnimation,
   type NativeScrollEvent,
@@ -10,6 +10,7 @@ import {
 import { t } from '@/core/i18n/translate';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { useScrollRest } from '@/ui/hooks/useScrollRest';
+import { useTimeout } from '@/ui/hooks/useTimeout';
 import { COLORS_ARRAY, Color } from '@/ui/tokens';
 
 const AREA = 26;
@@ -64,11 +65,7 @@ export const ARNoteColorPicker = memo(function ARNoteColorPicker({
   const rest = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     if (nativeEvent.contentOffset.x === 0) resize(1);
   };
-  useEffect(() => {
-    if (scaleFactor !== 1) return;
-    const timer = setTimeout(() => scroll.ref.current?.scrollTo({ x: 0, animated: false }));
-    return () => clearTimeout(timer);
-  }, [scaleFactor, scroll.ref]);
+  useTimeout(() => scroll.ref.current?.scrollTo({ x: 0, animated: false }), scaleFactor === 1 ? 0 : null);
 
   const select = (color: string, index: number) => {
     setSelectedIndex(index);

@@ -25,6 +25,7 @@ import { dismissKeyboard } from '@/platform/input/keyboard';
 import { ARROWS_CROSS_FIELDS } from '@/platform/richTextInput/arrowKeys';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useOnChange } from '@/ui/hooks/useOnChange';
+import { useTimeout } from '@/ui/hooks/useTimeout';
 import { useFieldInSight } from '@/ui/keyboard/useFieldInSight';
 import { useKeyboard } from '@/ui/keyboard/useKeyboard';
 import { DragSortList } from '@/ui/lists/DragSortList';
@@ -132,11 +133,7 @@ export function RichEditor({
   useLayoutEffect(handOver, [handOver]);
 
   const [isNew] = useState(!initialData?.length && !initialStrigData);
-  useEffect(() => {
-    if (!isNew) return;
-    const timer = setTimeout(focusOnLastEntity, NEW_NOTE_FOCUS_DELAY);
-    return () => clearTimeout(timer);
-  }, [isNew, focusOnLastEntity]);
+  useTimeout(focusOnLastEntity, isNew ? NEW_NOTE_FOCUS_DELAY : null);
 
   const endPicture = () => {
     isPictureAwaited.current = false;
