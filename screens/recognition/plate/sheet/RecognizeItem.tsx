@@ -1,11 +1,12 @@
 import { StyleSheet, Text, View } from 'react-native';
 import Animated, { BounceIn } from 'react-native-reanimated';
+import Svg, { Circle, Rect } from 'react-native-svg';
 import { t } from '@/core/i18n/translate';
 import { VectorAnimation } from '@/ui/animations/VectorAnimation';
 import { working } from '@/ui/animations/working';
+import { Outline } from '@/ui/icons/drawings/Drawing';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { SvgIconButton } from '../../page/SvgIconButton';
-import { ReadText, SwitchOff, SwitchOn } from './drawings';
 import { ROW } from './rowLook';
 
 type Props = {
@@ -18,6 +19,15 @@ type Props = {
 };
 
 const BOUNCE = BounceIn.duration(1500).delay(700);
+
+const Switch = ({ isOn }: { isOn: boolean }) => (
+  <Svg width={48} height={28} viewBox="0 0 48 28">
+    <Rect width={48} height={28} rx={14} fill={isOn ? Color.DEFAULT_BUTTON_TEXT_COLOR : Color.BLACK_15} />
+    <Circle cx={isOn ? 34 : 14} cy={14} r={12} fill={Color.WHITE} />
+  </Svg>
+);
+const SwitchOn = () => <Switch isOn />;
+const SwitchOff = () => <Switch isOn={false} />;
 
 /** Turns the words of a page on and off, and says what to tap next. */
 export function RecognizeItem({ active, onToggle, title = '', withAnimation = false }: Props) {
@@ -34,7 +44,7 @@ export function RecognizeItem({ active, onToggle, title = '', withAnimation = fa
         </View>
       ) : (
         <View style={[styles.texts, styles.line]}>
-          <ReadText />
+          <Outline name="readText" size={4 * Padding.SMALL} color={Color.BLACK_50} />
           <Text numberOfLines={1} style={styles.text}>
             {t(withAnimation ? 'recognition.recognizing' : 'recognition.title')}
           </Text>
