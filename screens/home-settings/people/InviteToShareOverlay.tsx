@@ -96,20 +96,12 @@ function Invitation({ onAccept, onDecline, homeTitle = '', homeImage, draft }: O
           {introMode ? <Text style={styles.body}>{t('invite.body', { homeTitle })}</Text> : fields}
         </View>
         <View style={styles.buttons}>
-          {introMode ? (
-            <ActionButton
-              title={t('invite.continue')}
-              size={ACTION_BUTTON_SIZE.LARGE}
-              onPress={() => setIntroMode(false)}
-            />
-          ) : (
-            <ActionButton
-              title={t('invite.sendInvitation')}
-              size={ACTION_BUTTON_SIZE.LARGE}
-              disabled={!isEmail(email)}
-              onPress={send}
-            />
-          )}
+          <ActionButton
+            title={t(introMode ? 'invite.continue' : 'invite.sendInvitation')}
+            size={ACTION_BUTTON_SIZE.LARGE}
+            disabled={!introMode && !isEmail(email)}
+            onPress={introMode ? () => setIntroMode(false) : send}
+          />
           <ActionButton
             title={t('invite.cancel')}
             size={ACTION_BUTTON_SIZE.LARGE}
