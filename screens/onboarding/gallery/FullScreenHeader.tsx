@@ -1,6 +1,8 @@
 import { useEffect } from 'react';
 import { StatusBar, StyleSheet, Text, View } from 'react-native';
+import type { CapturedImage } from '@/capture/upload/types';
 import { useCurrentPage } from '@/cards/header/useCurrentPage';
+import type { ImageFile } from '@/data/records';
 import { CAPTURE_ITEM_ID } from '@/data/tiles';
 import { Back } from '@/ui/headers/Back';
 import { PionHeader } from '@/ui/headers/PionHeader';
@@ -15,7 +17,21 @@ import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { CaptureView } from './parts/CaptureView';
 import { HeaderImageFullScreenItem } from './parts/HeaderImageFullScreenItem';
 import { HomeImageBurger } from './parts/HomeImageBurger';
-import type { FullScreenHeaderProps, GalleryElement } from './types';
+
+type Props = {
+  /** The last one, with the id `CAPTURE_ITEM_ID`, adds more. */
+  data: ImageFile[];
+  /** Kept by the caller, who is told of each page that comes to rest, and of the last one at closing. */
+  currentPage: number;
+  home: string;
+  /** False when the first page is one of the gallery's own, and can be taken out of it. */
+  startsWithCover?: boolean;
+  onExit: () => void;
+  onMomentumScrollEnd: (page: number) => void;
+  onCaptureComplete: (files?: CapturedImage[]) => void;
+  /** The chip of the folder that a picture lies in was pressed. */
+  onTagPress: (photo: ImageFile) => void;
+};
 
 function Gallery({
   data,
@@ -26,7 +42,7 @@ function Gallery({
   onMomentumScrollEnd,
   onCaptureComplete,
   onTagPress,
-}: FullScreenHeaderProps) {
+}: Props) {
   const { width, height, orientation } = useOrientation();
   const systemBar = useSystemBar();
   const { carousel, currentPage, turnTo } = useCurrentPage(
@@ -45,7 +61,7 @@ function Gallery({
   const tellPage = useLatest(() => onMomentumScrollEnd(currentPage));
   useEffect(() => () => tellPage(), [tellPage]);
 
-  const drawPage = ({ item, index }: { item: GalleryElement; index: number }) =>
+  const drawPage = ({ item, index }: { item: ImageFile; index: number }) =>
     item.id === CAPTURE_ITEM_ID ? (
       <CaptureView style={{ width, height }} onCaptureComplete={onCaptureComplete} />
     ) : (
@@ -103,7 +119,7 @@ function Gallery({
 }
 
 /** A home's pictures, one to a page, over the whole screen. Another screen that is opened from it hides it meanwhile. */
-export const FullScreenHeader = (props: FullScreenHeaderProps) => (
+export const FullScreenHeader = (props: Props) => (
   <ModalLayer level="modalScreen" visible={useHasFocus()} onRequestClose={props.onExit}>
     <Gallery {...props} />
   </ModalLayer>

@@ -11,6 +11,7 @@ import type { RootState } from '@/core/store/types';
 import { toggleHomeImage } from '@/data/quickStart/actions';
 import { ConditionalShowingTypes, checkConditionalShowing } from '@/data/quickStart/conditionalShowing';
 import { showHomeImage } from '@/data/quickStart/selectors';
+import type { Home, ImageFile } from '@/data/records';
 import { CAPTURE_ITEM_ID } from '@/data/tiles';
 import { BackButton } from '@/ui/headers/BackButton';
 import { useLatest } from '@/ui/hooks/useLatest';
@@ -25,7 +26,6 @@ import { FullScreenHeader } from './FullScreenHeader';
 import { CaptureView } from './parts/CaptureView';
 import { HeaderImageItem } from './parts/HeaderImageItem';
 import { useGalleryPages } from './parts/useGalleryPages';
-import type { GalleryElement, HomeImageHeaderProps } from './types';
 
 const SHORT = LayoutAnimation.create(150, 'linear', 'opacity');
 /** Half-way down, but in a low window of a browser still below the search field of the bar. */
@@ -33,13 +33,16 @@ const BUTTONS_TOP = Math.max(HEADER_HEIGHT / 2, 162);
 
 const animateNextLayout = () => LayoutAnimation.configureNext(SHORT);
 
+type Props = {
+  title?: string;
+  home?: Pick<Home, 'id' | 'title'> | null;
+  /** The homes are still loading, and none is known. */
+  showPlaceholder?: boolean;
+  toggleFullScreen: (on: boolean) => void;
+};
+
 /** The header of the start tab: the home's pictures under the top bar, then a page that adds more. */
-export function HomeImageHeader({
-  title = '',
-  home,
-  showPlaceholder = false,
-  toggleFullScreen,
-}: HomeImageHeaderProps) {
+export function HomeImageHeader({ title = '', home, showPlaceholder = false, toggleFullScreen }: Props) {
   const navigation = useNavigation<ScreenNavigation>();
   const { params } = useRoute<RouteProp<RouteParams, 'HomeStart'>>();
   const width = usePageWidth();
@@ -83,14 +86,14 @@ export function HomeImageHeader({
   };
   const openFullScreen = useLatest(() => showFullScreen(true));
 
-  const openFolder = useLatest(({ card }: GalleryElement) =>
+  const openFolder = useLatest(({ card }: ImageFile) =>
     navigation.push(RouteNames.CARD, { id: card?.id, title: card?.title, parentTitle: home?.title }),
   );
   const addPictures = (files?: CapturedImage[]) => {
     if (files && homeId) addGalleryImages(homeId, files);
   };
 
-  const drawPage = ({ item, index }: { item: GalleryElement; index: number }) =>
+  const drawPage = ({ item, index }: { item: ImageFile; index: number }) =>
     item.id === CAPTURE_ITEM_ID ? (
       <CaptureView
         style={{ width, height: HEADER_HEIGHT }}

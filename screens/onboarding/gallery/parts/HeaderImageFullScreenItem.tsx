@@ -1,17 +1,17 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
+import type { ImageFile } from '@/data/records';
 import { Veil } from '@/ui/components/Veil';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { PicturePage } from '@/ui/media/PicturePage';
 import { MiniTag } from '@/ui/tags/MiniTag';
 import { Color, FontStyle, hasNotch, Padding } from '@/ui/tokens';
-import type { GalleryElement } from '../types';
 
 const BELOW_TEXTS = hasNotch ? 88 : 64;
 
 type Props = {
-  photo: GalleryElement;
+  photo: ImageFile;
   index: number;
   width: number;
   height: number;
@@ -19,7 +19,7 @@ type Props = {
   isPortrait: boolean;
   onPress: () => void;
   handleMove: (scale: number) => void;
-  onTagPress: (photo: GalleryElement) => void;
+  onTagPress: (photo: ImageFile) => void;
 };
 
 /** One picture over the whole screen, with what was written about it. */

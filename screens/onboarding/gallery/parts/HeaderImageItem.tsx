@@ -2,19 +2,19 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { UploadProgress } from '@/capture/homeImages/UploadProgress';
 import { t } from '@/core/i18n/translate';
+import type { ImageFile } from '@/data/records';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { ProgressiveCachedImage } from '@/ui/components/ProgressiveCachedImage';
 import { Gradients } from '@/ui/settings/Gradients';
 import { MiniTag } from '@/ui/tags/MiniTag';
 import { Color, HEADER_HEIGHT, Padding } from '@/ui/tokens';
-import type { GalleryElement } from '../types';
 
 type Props = {
-  photo: GalleryElement;
+  photo: ImageFile;
   index: number;
   width: number;
   onPress: () => void;
-  onTagPress: (photo: GalleryElement) => void;
+  onTagPress: (photo: ImageFile) => void;
 };
 
 /** One picture of the carousel. All but the cover open the gallery. */

@@ -1,6 +1,7 @@
 import { t } from '@/core/i18n/translate';
 import { dispatch } from '@/core/store/storeRef';
 import { deleteHomeImage } from '@/data/homes/actions';
+import type { ImageFile } from '@/data/records';
 import { pictureMenuItem } from '@/pions/frame/menuItem';
 import { PionMenu } from '@/pions/frame/PionMenu';
 import { saveToDevice } from '@/pions/frame/saveToDevice';
@@ -9,10 +10,9 @@ import { AppIcons } from '@/ui/icons/registry';
 import { actionOverlays } from '@/ui/overlays/actionOverlays/actionOverlays';
 import { getPopup } from '@/ui/popups/context';
 import { type PionMenuItem, PopupType } from '@/ui/popups/types';
-import type { GalleryElement } from '../types';
 
 type Props = {
-  photo: GalleryElement;
+  photo: ImageFile;
   home: string;
   /** The cover is not one of the gallery's pictures. */
   hideRemoveOption?: boolean;
