@@ -9,12 +9,13 @@ import { CachedImage } from '@/ui/components/CachedImage';
 import { ProgressCircle } from '@/ui/components/ProgressCircle';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useOnChange } from '@/ui/hooks/useOnChange';
+import { useProbe } from '@/ui/hooks/useProbe';
+import { getImageSize } from '@/ui/icons/remoteImages';
 import { useFrame } from '@/ui/layers/useFrame';
 import { ZoomView, type ZoomViewHandle } from '@/ui/media/ZoomView';
 import { Color, NAVIGATION_BAR_HEIGHT, Padding } from '@/ui/tokens';
 import { OcrWordBox } from './parts/OcrWordBox';
 import { useDetectedWords } from './parts/useDetectedWords';
-import { usePageSize } from './parts/usePageSize';
 import { getBoxSizeAndPosition, wordAt } from './parts/wordBoxes';
 
 /** A page of a stored item, or a picture just taken, which has no id, no key and no size yet. */
@@ -47,6 +48,15 @@ export type ContentThumbnailProps = {
 const PAGE_SHARE = 0.7;
 const CORNER = 4;
 const PROGRESS_SIZE = 8 * Padding.SMALL;
+
+const measure = (address: string) => getImageSize(address).catch(() => null);
+
+/** As the server stored it, else measured. Undefined until then, and null when that fails. */
+function usePageSize({ width, height, url, path }: PageRecord, enabled: boolean) {
+  const stored = width && height ? { width, height } : undefined;
+  const measured = useProbe(enabled && !stored ? (url ?? path) : null, measure);
+  return stored ?? measured;
+}
 
 function UploadCircle() {
   const { progress } = use(UploadContext);
