@@ -24,7 +24,7 @@ import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { useTimeout } from '@/ui/hooks/useTimeout';
 import { KeyboardAwareScrollView } from '@/ui/keyboard/KeyboardAwareScrollView';
 import { AUTO_FOCUS_DELAY, Color, NAV_BAR_NEIGHT, Padding } from '@/ui/tokens';
-import { FIELD_NAMES } from './fieldNames';
+import { FIELD_NAMES, PRODUCT_FIELDS } from './fieldNames';
 import { BrandChips } from './parts/BrandChips';
 import { BrandPionBurger } from './parts/BrandPionBurger';
 import { DataFields } from './parts/DataFields';
@@ -33,7 +33,7 @@ import { useProduct } from './parts/useProduct';
 import { useTyping } from './parts/useTyping';
 import { BrandPionImageInfo } from './photo/BrandPionImageInfo';
 import { useProductPhoto } from './photo/useProductPhoto';
-import { PRODUCT_FIELDS, textsOf } from './productFields';
+import { textsOf } from './productFields';
 import type { ProductForm } from './productForm';
 import { BrandAndModelSlider } from './slider/BrandAndModelSlider';
 

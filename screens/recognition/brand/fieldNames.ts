@@ -5,6 +5,7 @@ export const FIELD_NAMES = {
   productInfo: 'productInfo',
   serial: 'serial',
 } as const;
+export const PRODUCT_FIELDS = Object.values(FIELD_NAMES);
 
 export type ProductFieldName = keyof typeof FIELD_NAMES;
 export type ProductFields = Record<ProductFieldName, string>;

@@ -1,8 +1,6 @@
 import type { List } from 'immutable';
 import type { ImmutablePion } from '@/data/records';
-import { FIELD_NAMES, type ProductFields } from './fieldNames';
-
-export const PRODUCT_FIELDS = Object.values(FIELD_NAMES);
+import { PRODUCT_FIELDS, type ProductFields } from './fieldNames';
 
 /** The texts of a stored product, empty where it has none. Some answers have the serial number in the payload alone. */
 export const textsOf = (pion?: ImmutablePion) =>

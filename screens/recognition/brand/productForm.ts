@@ -5,8 +5,7 @@ import { endUpload, isUpload, pictureOf, picturesFor } from '@/core/request/kept
 import { itemSender, sentId } from '@/pions/frame/itemEdits';
 import type { Change, Edits } from '@/ui/forms/edits';
 import type { ProductPhotoRecord } from './fetchBMPhotos';
-import type { ProductFieldName, ProductFields } from './fieldNames';
-import { PRODUCT_FIELDS } from './productFields';
+import { PRODUCT_FIELDS, type ProductFieldName, type ProductFields } from './fieldNames';
 import { uploadOwnPhoto } from './uploadOwnPhoto';
 
 /** Still to be uploaded. It may become the cover of a folder too. */

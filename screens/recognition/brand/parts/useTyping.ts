@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
-import { FIELD_NAMES, type ProductFieldName, type ProductFields } from '../fieldNames';
-import { PRODUCT_FIELDS } from '../productFields';
+import { FIELD_NAMES, PRODUCT_FIELDS, type ProductFieldName, type ProductFields } from '../fieldNames';
 
 const { brand: BRAND, model: MODEL } = FIELD_NAMES;
 const isNaming = (name: ProductFieldName) => name === BRAND || name === MODEL;

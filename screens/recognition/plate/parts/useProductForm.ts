@@ -6,7 +6,7 @@ import { detectTypePlateContent } from '@/data/pions/actions';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useOnChange } from '@/ui/hooks/useOnChange';
 import type { ProductPhotoRecord } from '../../brand/fetchBMPhotos';
-import { PRODUCT_FIELDS } from '../../brand/productFields';
+import { PRODUCT_FIELDS } from '../../brand/fieldNames';
 import type { PhotoChoice } from '../../brand/productForm';
 import { type Detected, proposed } from '../sheet/sheetState';
 import { useSheetState } from '../sheet/useSheetState';

@@ -1,6 +1,6 @@
 import { t } from '@/core/i18n/translate';
 import { SnapSheet } from '@/ui/pickers/SnapSheet';
-import { PRODUCT_FIELDS } from '../../brand/productFields';
+import { PRODUCT_FIELDS } from '../../brand/fieldNames';
 import { RecognizeItem } from './RecognizeItem';
 import { SNAP_POINTS } from './snapPoints';
 import { TypePlateFieldItem } from './TypePlateFieldItem';

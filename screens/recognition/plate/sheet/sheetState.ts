@@ -3,8 +3,7 @@
  * first empty one is next. A value that the server has detected is only a proposal: it never replaces another, and it
  * gives way when the folder's product turns out to have one.
  */
-import type { ProductFieldName, ProductFields } from '../../brand/fieldNames';
-import { PRODUCT_FIELDS } from '../../brand/productFields';
+import { PRODUCT_FIELDS, type ProductFieldName, type ProductFields } from '../../brand/fieldNames';
 
 export type Detected = Partial<Record<'brand' | 'model', string>>;
 

@@ -1,5 +1,4 @@
-import type { ProductFieldName } from '../../brand/fieldNames';
-import { PRODUCT_FIELDS } from '../../brand/productFields';
+import { PRODUCT_FIELDS, type ProductFieldName } from '../../brand/fieldNames';
 
 const heightWith = (fields: number) => 110 + 50 * fields;
 const HIGHEST = heightWith(PRODUCT_FIELDS.length);
