@@ -3,14 +3,14 @@ import { print } from '@apollo/client/utilities';
 import { defer } from 'rxjs';
 import { requestAction } from '@/core/actions/toolkit';
 import { API_URL, FILES_API_URL } from '@/core/config';
-import { API_VERSION, DEFAULT_API_URL } from '@/core/constants/app';
+import { DEFAULT_API_URL } from '@/core/constants/app';
 import { getShortenedCurrentLocale } from '@/core/i18n/translate';
 import { DEAUTHENTICATE } from '@/core/session/actions';
 import { userId } from '@/core/session/selectors';
 import { dispatch, getState } from '@/core/store/storeRef';
 import type { FormFile } from '@/platform/connection/formFile';
 import { requireBody, requireSuccess, send } from '@/platform/connection/http';
-import { getAppVersion, getDeviceId } from '@/platform/system/device';
+import { getDeviceId } from '@/platform/system/device';
 import { isSessionOver } from './failure';
 import { authorization, basicHeaders } from './headers';
 import { postForm } from './multipart';
@@ -20,15 +20,6 @@ import { type Delivery, inOrder, type Order } from './records';
 import { getToken, isReplaced } from './token';
 
 const FILE_OPERATIONS = ['CreateFile', 'CreateAndAssociateFile', 'CreatePDF'];
-
-const operationHeaders = (token: string | null) => ({
-  ...basicHeaders,
-  'Accept-Language': getShortenedCurrentLocale(),
-  'X-Vorla-Device-Id': getDeviceId(),
-  'X-Vorla-App-Version': getAppVersion(),
-  'X-Vorla-Api-Version': API_VERSION,
-  ...authorization(token),
-});
 
 type Files = Record<string, FormFile>;
 
@@ -55,7 +46,13 @@ const ask = async (operation: ApolloLink.Operation, delivery: Delivery): Promise
   const asker = userId(getState());
   const { operationName = '', operationType, query, variables, getContext } = operation;
   const token = await getToken();
-  const headers = { ...operationHeaders(token), ...getContext().headers };
+  const headers = {
+    ...basicHeaders,
+    'Accept-Language': getShortenedCurrentLocale(),
+    'X-Vorla-Device-Id': getDeviceId(),
+    ...authorization(token),
+    ...getContext().headers,
+  };
   const isOfFile = FILE_OPERATIONS.includes(operationName);
   const url = isOfFile ? FILES_API_URL : API_URL || DEFAULT_API_URL;
   const files: Files = {};
