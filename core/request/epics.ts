@@ -15,7 +15,7 @@ import {
   takeUntil,
 } from 'rxjs';
 import { logError } from '@/core/errors/report';
-import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
+import { endsSession } from '@/core/session/actions';
 import type { AppAction, AppEpic, RootState } from '@/core/store/types';
 import { type Document, operationName, type Variables } from './document';
 import { LEFT, type Written } from './outbox';
@@ -102,9 +102,7 @@ export const requireRecord = <T>(
 
 /** What was asked for one person must not reach the store of the next. */
 export const untilSignOut = <T>(action$: Observable<AppAction>): MonoTypeOperatorFunction<T> =>
-  takeUntil(
-    action$.pipe(filter(({ type }) => type === DEAUTHENTICATE.REQUEST || type === DELETE_USER.REQUEST)),
-  );
+  takeUntil(action$.pipe(filter(endsSession)));
 
 /** Turns the outcome of one request into actions. It never fails, so the epic lives on. */
 export const toActions =
