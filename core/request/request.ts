@@ -11,10 +11,9 @@ import { type Document, isChange, operationName, operationText, type Variables }
 import { serverMessage } from './failure';
 import { authorization, getHeaders } from './headers';
 import { settleFailure } from './parts/errorMapping';
+import { DEFAULT_TIMEOUT } from './query';
 import { type Delivery, inOrder, type Order } from './records';
 import { getToken, isOutdated, isReplaced } from './token';
-
-const TIMEOUT = 30_000;
 
 export type RequestOptions = {
   /** It goes through `renewing`, and so cannot wait for the end of that. */
@@ -34,7 +33,7 @@ const ask = async <Answer>(
   const { answer } = send(API_URL || DEFAULT_API_URL, {
     headers: { ...getHeaders(document), ...headers, ...authorization(token) },
     body: operationText(keepalive ? print(document) : document, variables, delivery),
-    timeout: TIMEOUT,
+    ...DEFAULT_TIMEOUT,
     keepalive,
   });
   const received = requireSuccess(await answer);

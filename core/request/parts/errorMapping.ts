@@ -10,7 +10,7 @@ import { dispatch, getState } from '@/core/store/storeRef';
 import { HttpError } from '@/platform/connection/http';
 import { readCredentials } from '@/platform/persistence/credentials';
 import { getModel, getSystemVersion } from '@/platform/system/device';
-import { isServerFull, isTold, serverMessage, sessionOver } from '../failure';
+import { failureOf, isServerFull, isTold, serverMessage, sessionOver } from '../failure';
 import type { Order } from '../records';
 
 const { REQUEST } = ERRORS;
@@ -55,13 +55,8 @@ const signOut = ({ operation, withToken }: Sent) => {
 const refuseInput = (failure: HttpError, message: string, operation: string): [] => {
   if (operation === 'completeChangeEmail') throw undefined;
   if (message !== AUTH_ERRORS.USER_ALREADY_EXISTS) {
-    const alertTitle = t('appError.generalError');
-    handleAppError(REQUEST.ERROR_UNEXPECTED, failure.body, {
-      report: true,
-      viewType: ALERT,
-      alertTitle,
-      message,
-    });
+    const shown = { viewType: ALERT, alertTitle: t('appError.generalError'), message };
+    handleAppError(REQUEST.ERROR_UNEXPECTED, failure.body, { report: true, ...shown });
   }
   if (SOCIAL_VALIDATIONS.includes(operation)) throw new Error(message);
   return SETTLED;
@@ -71,7 +66,6 @@ const reportMissing = (message: string, operation: string) =>
   handleAppError(REQUEST.BAD_REQUEST, withMessage(REQUEST.BAD_REQUEST, operation, message), {
     report: shouldReport(operation),
     viewType: SILENT,
-    alertTitle: t('appError.generalError'),
     message,
   });
 
@@ -97,9 +91,8 @@ const tellOfFullServer = (failure: HttpError, key?: string) => {
 export const settleFailure = (failure: unknown, sent: Sent): [] => {
   const { operation } = sent;
   const message = serverMessage(failure);
-  const status = failure instanceof HttpError ? failure.status : undefined;
 
-  if (status === 0) {
+  if (failureOf(failure) === 'offline') {
     logError(REQUEST.NO_RESPONSE, new Error(`${operation}:${message}`), { report: true });
   }
   if (message.includes('Cannot query field')) {
