@@ -101,6 +101,8 @@ const order = ({ operationType, operationName = '', getContext }: ApolloLink.Ope
   return { turn, headers, retries, isApart, known, isSlow: FILE_OPERATIONS.includes(operationName) };
 };
 
+const NOT_KEPT = { fetchPolicy: 'no-cache' } as const;
+
 /**
  * For the operations that components run themselves, above all those that carry files. What `Order` says of a change
  * can stand in its `context`.
@@ -116,10 +118,6 @@ export const client = new ApolloClient({
   ),
   cache: new InMemoryCache({ dataIdFromObject, possibleTypes }),
   // Records without an id share one place in the cache, so everybody gets what was answered, not what is kept.
-  defaultOptions: {
-    query: { fetchPolicy: 'no-cache' },
-    watchQuery: { fetchPolicy: 'no-cache' },
-    mutate: { fetchPolicy: 'no-cache' },
-  },
+  defaultOptions: { query: NOT_KEPT, watchQuery: NOT_KEPT, mutate: NOT_KEPT },
   devtools: { enabled: false },
 });
