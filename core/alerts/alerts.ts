@@ -37,19 +37,12 @@ export const showPlainAlertWithAction = ({ title = '', message, ...action }: Wit
   askUntilAnswered(title, textOf(message), [accept(action)]);
 
 /** What was typed or taken is kept or given up. */
-export const showPlainAlertWithActions = ({
-  title = '',
-  message,
-  onDismiss,
-  dismissText,
-  onHidden,
-  ...action
-}: WithActions) =>
+export const showPlainAlertWithActions = (alert: WithActions) =>
   askUntilAnswered(
-    title,
-    textOf(message),
-    [accept(action), remove(dismissText || t('activity.skipAlert.cancel'), onDismiss)],
-    onHidden,
+    alert.title ?? '',
+    textOf(alert.message),
+    [accept(alert), remove(alert.dismissText || t('activity.skipAlert.cancel'), alert.onDismiss)],
+    alert.onHidden,
   );
 
 /** That it is full, or that somebody was faster, the server says itself: also where a screen has one text for all failures. */

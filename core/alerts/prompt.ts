@@ -16,30 +16,21 @@ type Prompt = {
  * Asks for one line of text. An emptied line means the text that it held at first; where that was empty too, nothing
  * is called.
  */
-export const promptAlert = async ({
-  title,
-  description,
-  neutralText,
-  positiveText,
-  defaultValue,
-  savesUnasked,
-  onDismiss,
-  onConfirm,
-}: Prompt) => {
-  const input = defaultValue ?? '';
+export const promptAlert = async ({ onDismiss, onConfirm, ...prompt }: Prompt) => {
+  const input = prompt.defaultValue ?? '';
   const dismiss = (text = '') => onDismiss?.(text);
   const confirm = (text = '') => {
     const answer = text || input;
     if (answer) onConfirm?.(answer);
   };
   openDialog({
-    title,
-    message: description,
+    title: prompt.title,
+    message: prompt.description,
     input,
-    savesUnasked,
+    savesUnasked: prompt.savesUnasked,
     buttons: [
-      { text: neutralText, style: 'cancel', onPress: dismiss },
-      { text: positiveText, onPress: confirm },
+      { text: prompt.neutralText, style: 'cancel', onPress: dismiss },
+      { text: prompt.positiveText, onPress: confirm },
     ],
     onDismiss: dismiss,
   });
