@@ -103,19 +103,11 @@ export type FileUpload<Answer> = {
  *   const { data } = await answer; // fails with an `HttpError`, or with the reason given to `cancel`
  */
 export const uploadFile = <Answer>(upload: FileUpload<Answer>): RunningRequest<UploadAnswer<Answer>> => {
-  const {
-    document,
-    variables = {},
-    file,
-    knownAs = file.name,
-    onProgress,
-    headers,
-    token = getToken(),
-  } = upload;
+  const { document, variables = {}, file, token = getToken() } = upload;
   const fail = async (error: unknown) => {
     if (isSessionOver(error) && !upload.token && !(await isReplaced(await token)))
       dispatch(requestAction(DEAUTHENTICATE)());
-    throw aboutFile(error, knownAs);
+    throw aboutFile(error, upload.knownAs ?? file.name);
   };
   const { answer, cancel } = postForm<Answer>(FILES_API_URL, {
     operations: operationText(document, variables, { operationName: operationName(document) }),
@@ -124,10 +116,10 @@ export const uploadFile = <Answer>(upload: FileUpload<Answer>): RunningRequest<U
       ...basicHeaders,
       // A refusal is shown to the person.
       'Accept-Language': getShortenedCurrentLocale(),
-      ...headers,
+      ...upload.headers,
       ...authorization(value),
     })),
-    onProgress,
+    onProgress: upload.onProgress,
   });
   return { answer: answer.catch(fail), cancel };
 };
