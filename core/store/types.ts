@@ -1,7 +1,5 @@
 import type { Epic } from 'redux-observable';
-import type { Observable } from 'rxjs';
-import type { Document, Variables } from '@/core/request/document';
-import type { RequestOptions } from '@/core/request/request';
+import type { request } from '@/core/request/request';
 import type { TypedMap } from '@/core/typedMap';
 
 /** What each slice holds, by its name. The slices lie above this room: `data/rootReducer.ts` enters them here. */
@@ -19,12 +17,6 @@ export type AppAction = {
   [field: string]: any;
 };
 
-export type EpicDependencies = {
-  request: <Answer>(
-    document: Document<Answer>,
-    variables?: Variables,
-    options?: RequestOptions,
-  ) => Observable<Answer>;
-};
+export type EpicDependencies = { request: typeof request };
 
 export type AppEpic = Epic<AppAction, AppAction, RootState, EpicDependencies>;
