@@ -18,15 +18,7 @@ async function handleTokenRefresh(token: string) {
 
 /** Hears the push service. A tapped message waits with the system until the app is `ready`. */
 export function usePushMessages(ready: boolean) {
-  useEffect(() => {
-    if (!hasPush()) return;
-    const stopTokens = listenToPushTokens(handleTokenRefresh);
-    const stopMessages = listenToForegroundMessages(handleNotificationForeground);
-    return () => {
-      stopTokens();
-      stopMessages();
-    };
-  }, []);
-
+  useEffect(() => (hasPush() ? listenToPushTokens(handleTokenRefresh) : undefined), []);
+  useEffect(() => (hasPush() ? listenToForegroundMessages(handleNotificationForeground) : undefined), []);
   useEffect(() => (ready && hasPush() ? listenToOpenedMessages(handleNotification) : undefined), [ready]);
 }
