@@ -8,14 +8,11 @@ import { isAndroidDeviceNotActivated } from './device';
 
 const text = (key: TextKeyIn<'premium.lock.confirmOverlay'>) => t(`premium.lock.confirmOverlay.${key}`);
 
-const whatItDoes = (type: AppLockKey) =>
-  text(type === APP_LOCK_STATE.BLUR_ON_SWITCH ? `actions.${type}` : 'descriptionAndroid');
-
 export const confirmationPopup = (type: AppLockKey, onConfirm: () => void): PopupOptions => ({
   type: PopupType.CONFIRM,
   icon: AppIcons.LOCK.free,
   headerText: text('title'),
-  description: whatItDoes(type),
+  description: text(type === APP_LOCK_STATE.BLUR_ON_SWITCH ? `actions.${type}` : 'descriptionAndroid'),
   allowFontScaling: false,
   firstButtonText: text('cancel'),
   firstButtonColor: ButtonColors.GREY,
@@ -24,14 +21,13 @@ export const confirmationPopup = (type: AppLockKey, onConfirm: () => void): Popu
   onPressSecondButton: onConfirm,
 });
 
-const whyNotAvailable = async () =>
-  t((await isAndroidDeviceNotActivated()) ? 'appLock.activateAndroid' : 'appLock.notSupportedOnDevice');
-
 export const notAvailablePopup = async (): Promise<PopupOptions> => ({
   type: PopupType.CONFIRM,
   icon: AppIcons.ATTENTION.free,
   headerText: text('title'),
-  description: await whyNotAvailable(),
+  description: t(
+    (await isAndroidDeviceNotActivated()) ? 'appLock.activateAndroid' : 'appLock.notSupportedOnDevice',
+  ),
   firstButtonText: 'Ok',
   firstButtonColor: ButtonColors.GREY,
 });
