@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
 import { type Edge, SafeAreaView } from 'react-native-safe-area-context';
 import { isAndroid11AndNewer } from '@/core/config';
@@ -10,6 +10,12 @@ import { TextButton } from './TextButton';
 
 /** `screenWrapper` keeps clear of the status bar itself. */
 export const SAFE_EDGES: Edge[] = ['bottom'];
+
+export const FootLink = (link: ComponentProps<typeof TextButton>) => (
+  <View style={authStyles.bottomContainerInputsScreen}>
+    <TextButton titleStyle={authStyles.cancel} {...link} />
+  </View>
+);
 
 type Props = {
   title: string;
@@ -23,16 +29,7 @@ type Props = {
 
 /** A white page with the logo, a title and a short form. The form scrolls where the keyboard leaves too little room. */
 export function FormScreen({ title, onLeave, leaveTitle = t('header.cancel'), buttons, children }: Props) {
-  const foot = buttons || (
-    <View style={authStyles.bottomContainerInputsScreen}>
-      <TextButton
-        title={leaveTitle}
-        onPress={onLeave}
-        titleStyle={authStyles.cancel}
-        testID="SignUpScreenCancelButton"
-      />
-    </View>
-  );
+  const foot = buttons || <FootLink title={leaveTitle} onPress={onLeave} testID="SignUpScreenCancelButton" />;
 
   return (
     <SafeAreaView edges={SAFE_EDGES} testID="LoginScreen" style={styles.page}>

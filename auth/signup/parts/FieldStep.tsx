@@ -1,10 +1,10 @@
 import { KeyboardAvoidingView, ScrollView, View } from 'react-native';
 import { DefaultInput } from '@/auth/kit/DefaultInput';
+import { FootLink } from '@/auth/kit/FormScreen';
 import { emailField, passwordField } from '@/auth/kit/fields';
 import { SecureInput } from '@/auth/kit/SecureInput';
 import { SubmitButton } from '@/auth/kit/SubmitButton';
 import { authStyles, KEYBOARD_BEHAVIOR, KEYBOARD_PADDING } from '@/auth/kit/styles';
-import { TextButton } from '@/auth/kit/TextButton';
 import { isAndroid11AndNewer } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import { isEmail, isPassword, password as passwordRule } from '@/ui/forms/validators';
@@ -55,14 +55,7 @@ export function FieldStep({ step, account, isChecking, type, check, onCancel }: 
         behavior={KEYBOARD_BEHAVIOR}
         keyboardVerticalOffset={KEYBOARD_PADDING}
       >
-        <View style={authStyles.bottomContainerInputsScreen}>
-          <TextButton
-            title={t('header.cancel')}
-            onPress={onCancel}
-            titleStyle={authStyles.cancel}
-            testID="SignUpScreen.CancelButton"
-          />
-        </View>
+        <FootLink title={t('header.cancel')} onPress={onCancel} testID="SignUpScreen.CancelButton" />
       </KeyboardAvoidingView>
     </>
   );
