@@ -21,11 +21,8 @@ async function returnToOwnView({ slices }: Reading) {
 /** Never fails. What cannot be read is left out: the app must start in any case. */
 async function read() {
   const stored: Reading = { slices: {}, unreadable: [], written: [] };
-  const readWritten = async () => {
-    stored.written = await readEntries(WRITTEN).catch(() => []);
-  };
-  await Promise.all([
-    readWritten(),
+  [stored.written] = await Promise.all([
+    readEntries(WRITTEN).catch(() => []),
     ...[...PERSISTED.keys()].map(async (name) => {
       try {
         const text = await readEntry(entryKey(name));
