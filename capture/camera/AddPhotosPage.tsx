@@ -11,7 +11,7 @@ import {
 import { t } from '@/core/i18n/translate';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
-import { Color, Padding } from '@/ui/tokens';
+import { CENTRED, Color, Padding } from '@/ui/tokens';
 
 const SHUTTER_SIZE = 72;
 const DISC_SIZE = 9 * Padding.SMALL;
@@ -60,7 +60,7 @@ export const AddPhotosPage = ({
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'flex-end' },
   text: { marginBottom: 2 * Padding.MEDIUM },
-  button: { width: SHUTTER_SIZE, height: SHUTTER_SIZE, alignItems: 'center', justifyContent: 'center' },
+  button: { ...CENTRED, width: SHUTTER_SIZE, height: SHUTTER_SIZE },
   disc: { width: DISC_SIZE, height: DISC_SIZE },
   plus: { position: 'absolute', marginTop: Padding.MINIMAL },
 });

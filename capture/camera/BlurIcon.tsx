@@ -11,7 +11,7 @@ import { ExpandedTouchable } from '@/ui/buttons/touchables/ExpandedTouchable';
 import type { TouchableProps } from '@/ui/buttons/touchables/Touchable';
 import { Blur } from '@/ui/components/Blur';
 import { GlyphIcon, type GlyphName } from '@/ui/icons/GlyphIcon';
-import { Color, TOOLBAR_BUTTON_SIZE } from '@/ui/tokens';
+import { CENTRED, Color, TOOLBAR_BUTTON_SIZE } from '@/ui/tokens';
 
 type Props = Pick<TouchableProps, 'disabled' | 'guarded' | 'testID'> & {
   /** What a screen reader says. */
@@ -56,14 +56,7 @@ export function BlurIcon({
 const ROUND = { borderRadius: TOOLBAR_BUTTON_SIZE / 2 };
 
 const styles = StyleSheet.create({
-  disc: {
-    ...ROUND,
-    width: TOOLBAR_BUTTON_SIZE,
-    height: TOOLBAR_BUTTON_SIZE,
-    alignItems: 'center',
-    justifyContent: 'center',
-    overflow: 'hidden',
-  },
+  disc: { ...ROUND, ...CENTRED, width: TOOLBAR_BUTTON_SIZE, height: TOOLBAR_BUTTON_SIZE, overflow: 'hidden' },
   // The disc would cut off a browser's focus ring.
   touchArea: { ...ROUND, outlineOffset: -2 },
   shaded: { backgroundColor: Color.BLACK_20 },

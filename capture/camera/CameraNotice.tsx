@@ -5,7 +5,7 @@ import { t } from '@/core/i18n/translate';
 import type { CameraStatus } from '@/platform/pictures/camera';
 import { AcceptButton } from '@/ui/buttons/decisionButtons';
 import { openSettings } from '@/ui/device/permissions';
-import { Color, FontStyle, Padding } from '@/ui/tokens';
+import { CENTRED, Color, FontStyle, Padding } from '@/ui/tokens';
 
 const TEXTS = {
   dialog: 'camera.opensDialog',
@@ -38,11 +38,10 @@ export function CameraNotice({ status, unavailable = TEXTS.unavailable, style }:
 
 const styles = StyleSheet.create({
   notice: {
+    ...CENTRED,
     position: 'absolute',
     left: 5 * Padding.SMALL,
     right: 5 * Padding.SMALL,
-    alignItems: 'center',
-    justifyContent: 'center',
     gap: 3 * Padding.SMALL,
   },
   text: { ...FontStyle.TEXT_BIG, color: Color.WHITE, textAlign: 'center' },

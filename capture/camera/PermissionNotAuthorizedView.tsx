@@ -7,7 +7,7 @@ import { AcceptButton } from '@/ui/buttons/decisionButtons';
 import { openSettings } from '@/ui/device/permissions';
 import { BackButton } from '@/ui/headers/BackButton';
 import { TransparentHeader } from '@/ui/headers/TransparentHeader';
-import { Color, FontStyle, NAVIGATION_BAR_HEIGHT, Padding } from '@/ui/tokens';
+import { CENTRED, Color, FontStyle, NAVIGATION_BAR_HEIGHT, Padding } from '@/ui/tokens';
 import { PermissionDrawing } from './parts/PermissionDrawing';
 
 type Props = {
@@ -45,9 +45,8 @@ const styles = StyleSheet.create({
   page: { ...StyleSheet.absoluteFill, backgroundColor: Color.WHITE },
   scroller: { marginTop: NAVIGATION_BAR_HEIGHT },
   content: {
+    ...CENTRED,
     flexGrow: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
     gap: 5 * Padding.SMALL,
     padding: 3 * Padding.SMALL,
     paddingBottom: NAVIGATION_BAR_HEIGHT,

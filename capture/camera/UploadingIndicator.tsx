@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import type { RootState } from '@/core/store/types';
 import { getUploadProgressByRequestId } from '@/data/cards/selectors';
 import { ProgressCircle } from '@/ui/components/ProgressCircle';
-import { Padding } from '@/ui/tokens';
+import { CENTRED, Padding } from '@/ui/tokens';
 
 type Props = {
   requestId?: string;
@@ -22,7 +22,7 @@ export function UploadingIndicator({ requestId, style = styles.corner }: Props) 
 }
 
 const styles = StyleSheet.create({
-  holder: { alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
+  holder: { ...CENTRED, pointerEvents: 'none' },
   corner: {
     position: 'absolute',
     right: 3 * Padding.SMALL,

@@ -12,7 +12,7 @@ import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
 import { Unreachable } from '@/ui/layers/Unreachable';
 import { useFrame } from '@/ui/layers/useFrame';
 import { actionOverlays } from '@/ui/overlays/actionOverlays/actionOverlays';
-import { Color } from '@/ui/tokens';
+import { CENTRED, Color } from '@/ui/tokens';
 import { useDiscardQuestion } from '../camera/useDiscardQuestion';
 import { asCaptured } from '../upload/capturedImage';
 import type { CapturedImage } from '../upload/types';
@@ -140,10 +140,5 @@ export function Scan({ pionType, asUpload, onComplete, onExit }: Props) {
 
 const styles = StyleSheet.create({
   window: { ...StyleSheet.absoluteFill, backgroundColor: Color.BLACK_100 },
-  busy: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: Color.BLACK_50,
-  },
+  busy: { ...StyleSheet.absoluteFill, ...CENTRED, backgroundColor: Color.BLACK_50 },
 });

@@ -8,7 +8,7 @@ import { lockAsDrawn, unlockAllOrientations } from '@/platform/system/orientatio
 import { useAllOrientations } from '@/ui/hooks/useAllOrientations';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
 import { useFrame } from '@/ui/layers/useFrame';
-import { Color } from '@/ui/tokens';
+import { CENTRED, Color } from '@/ui/tokens';
 import { PermissionNotAuthorizedView } from '../camera/PermissionNotAuthorizedView';
 import { RecorderControls } from './parts/RecorderControls';
 import { useRecorder } from './parts/useRecorder';
@@ -69,11 +69,5 @@ export const VideoCaptureModal = ({ visible, close }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  window: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    justifyContent: 'center',
-    overflow: 'hidden',
-    backgroundColor: Color.BLACK_100,
-  },
+  window: { ...StyleSheet.absoluteFill, ...CENTRED, overflow: 'hidden', backgroundColor: Color.BLACK_100 },
 });

@@ -4,7 +4,7 @@ import { AnimatedPion } from '@/pions/frame/AnimatedPion';
 import { genericStyles } from '@/pions/frame/genericStyles';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { HapticFeedback } from '@/ui/device/haptics';
-import { Color, ShadowStyles } from '@/ui/tokens';
+import { CENTRED, Color, ShadowStyles } from '@/ui/tokens';
 
 export const IMAGE_SIZE = 180;
 
@@ -30,7 +30,7 @@ export function ImageItem<Photo extends PhotoRecord>({ photo, onPhotoSelect }: P
       {uri ? (
         <CachedImage source={{ uri }} contentFit="cover" style={styles.square} />
       ) : (
-        <View style={[styles.square, styles.waiting]}>
+        <View style={[styles.square, CENTRED]}>
           <ActivityIndicator aria-hidden color={Color.BLACK_50} />
         </View>
       )}
@@ -40,5 +40,4 @@ export function ImageItem<Photo extends PhotoRecord>({ photo, onPhotoSelect }: P
 
 const styles = StyleSheet.create({
   square: { width: IMAGE_SIZE, height: IMAGE_SIZE },
-  waiting: { alignItems: 'center', justifyContent: 'center' },
 });

@@ -4,7 +4,7 @@ import { AnimatedPion } from '@/pions/frame/AnimatedPion';
 import { genericStyles } from '@/pions/frame/genericStyles';
 import { HapticFeedback } from '@/ui/device/haptics';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
-import { Color, Padding, ShadowStyles, Typography } from '@/ui/tokens';
+import { CENTRED, Color, Padding, ShadowStyles, Typography } from '@/ui/tokens';
 import { IMAGE_SIZE } from './ImageItem';
 
 /** Ends a row of photos: the person takes one. */
@@ -30,12 +30,6 @@ export function UserPhotoItem({ onPress }: { onPress: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  tile: {
-    width: IMAGE_SIZE,
-    height: IMAGE_SIZE,
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: Padding.SMALL,
-  },
+  tile: { ...CENTRED, width: IMAGE_SIZE, height: IMAGE_SIZE, gap: Padding.SMALL },
   text: { ...Typography.FEED_CARD_SMALL_TITLE, color: Color.BLACK_100 },
 });

@@ -8,7 +8,7 @@ import { useCardMeasures } from '@/ui/hooks/useCardMeasures';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import type { CardMeasures } from '@/ui/looks/cardLayout';
 import { MiniTag } from '@/ui/tags/MiniTag';
-import { Color, FontStyle, Padding, PionsStyles, shadow } from '@/ui/tokens';
+import { CENTRED, Color, FontStyle, Padding, PionsStyles, shadow } from '@/ui/tokens';
 import { ROW_HEIGHT } from './ListCardItem';
 
 export const CARD_PLACEHOLDER_TYPES = {
@@ -123,7 +123,7 @@ const titles = StyleSheet.create({
 
 const styles = StyleSheet.create({
   row: { height: ROW_HEIGHT, flexDirection: 'row', borderRadius: 14, backgroundColor: Color.WHITE },
-  box: { alignItems: 'center', justifyContent: 'center', borderRadius: 6, backgroundColor: Color.WHITE },
+  box: { ...CENTRED, borderRadius: 6, backgroundColor: Color.WHITE },
   lifted: shadow(8, 0.2, 16, 16),
   title: { ...FontStyle.CARD_TITLE_NORMAL, color: Color.BLACK(100) },
   tag: { alignSelf: 'flex-start' },

@@ -2,7 +2,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { pendingSpinner } from '@/ui/animations/pendingSpinner';
 import { VectorAnimation } from '@/ui/animations/VectorAnimation';
 import { SQUARE_PLATE_ICONS } from '@/ui/icons/pionIcons';
-import { Color } from '@/ui/tokens';
+import { CENTRED, Color } from '@/ui/tokens';
 
 const SIZE = { width: 20, height: 20 };
 
@@ -21,6 +21,6 @@ export const PionTypeIcon = ({ type, isLocked }: { type: string; isLocked: boole
 
 const styles = StyleSheet.create({
   box: { ...SIZE, borderRadius: 5, marginRight: 7, overflow: 'hidden' },
-  working: { alignItems: 'center', justifyContent: 'center', backgroundColor: Color.SELECTOR },
+  working: { ...CENTRED, backgroundColor: Color.SELECTOR },
   spinner: { width: 14, height: 14, opacity: 0.8 },
 });

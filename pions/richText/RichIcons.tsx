@@ -1,7 +1,7 @@
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Outline } from '@/ui/icons/drawings/Drawing';
 import type { outlines } from '@/ui/icons/drawings/outlines';
-import { Color } from '@/ui/tokens';
+import { CENTRED, Color } from '@/ui/tokens';
 import type { RICH_HIGHLIGHT_COLORS, RICH_TEXT_COLORS } from './constants';
 import { richEditorStyles } from './editorStyles';
 import { getDefaultStyles } from './styles';
@@ -74,10 +74,8 @@ export function RichIcon({ name, customStyles }: Props) {
   if (!Object.hasOwn(RichIcons, name)) return null;
   const [sign, color, size = SIZE] = RichIcons[name as RichIconName].drawing;
   return (
-    <View style={[richEditorStyles.toolbarSVGIcon, styles.centred, customStyles]}>
+    <View style={[richEditorStyles.toolbarSVGIcon, CENTRED, customStyles]}>
       <Outline name={sign} size={size} color={color} />
     </View>
   );
 }
-
-const styles = StyleSheet.create({ centred: { alignItems: 'center', justifyContent: 'center' } });

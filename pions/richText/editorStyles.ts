@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { Color, shadow, Typography } from '@/ui/tokens';
+import { CENTRED, Color, shadow, Typography } from '@/ui/tokens';
 import { previewText } from './styles';
 
 export const TOOL_BAR_HEIGHT = 76;
@@ -76,5 +76,5 @@ export const menuOptionsStyles = {
     elevation: 0,
   },
   optionsWrapper: { backgroundColor: Color.TRANSPARENT, borderColor: '#E6E6E6' },
-  optionWrapper: { width: 39, alignItems: 'center', justifyContent: 'center' },
+  optionWrapper: { ...CENTRED, width: 39 },
 } as const;

@@ -6,7 +6,7 @@ import { ExpandedTouchable } from '@/ui/buttons/touchables/ExpandedTouchable';
 import { ColorType, Tappable, WidthType } from '@/ui/buttons/touchables/Tappable';
 import { GROWS_WITH_TEXT } from '@/ui/forms/inputs';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
-import { Color, FontStyle, getHitSlopN, Padding, Typography } from '@/ui/tokens';
+import { CENTRED_ROW, Color, FontStyle, getHitSlopN, Padding, Typography } from '@/ui/tokens';
 
 const FIELD_HEIGHT = 4 * Padding.SMALL + Padding.TINY;
 
@@ -72,13 +72,7 @@ export function SearchPreview({ openSearch }: Props) {
 const styles = StyleSheet.create({
   row: { flexGrow: 1, flexDirection: 'row', alignItems: 'center' },
   filling: { flexGrow: 1, flexShrink: 1 },
-  field: {
-    height: FIELD_HEIGHT,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: Padding.SMALL,
-  },
+  field: { ...CENTRED_ROW, height: FIELD_HEIGHT, borderRadius: Padding.SMALL },
   preview: { height: FIELD_HEIGHT - 2 * Padding.SMALL },
   magnifier: { marginHorizontal: Padding.SMALL, marginBottom: 3 },
   untouchable: { flexShrink: 1, pointerEvents: 'none' },

@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { FittedText } from '@/ui/components/FittedText';
-import { Color, FontStyle, getHexColorWithOpacity } from '@/ui/tokens';
+import { CENTRED_ROW, Color, FontStyle, getHexColorWithOpacity } from '@/ui/tokens';
 import type { ListLook } from './listLook';
 
 const TINT = 0.1;
@@ -63,7 +63,7 @@ export function ListThumbnail({
 }
 
 const styles = StyleSheet.create({
-  box: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  box: { ...CENTRED_ROW, overflow: 'hidden' },
   emoji: { color: Color.BLACK_100, includeFontPadding: false },
   counter: { color: Color.WHITE },
 });

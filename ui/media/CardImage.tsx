@@ -3,7 +3,7 @@ import { CachedImage } from '@/ui/components/CachedImage';
 import { useProbe } from '@/ui/hooks/useProbe';
 import { checkSVGExist, getImageSize } from '@/ui/icons/remoteImages';
 import { getCardImageSize, getPdfImageSize, type ImageSizeSource } from '@/ui/looks/cardLayout';
-import { Color, Padding, shadow } from '@/ui/tokens';
+import { CENTRED, Color, Padding, shadow } from '@/ui/tokens';
 
 const CARD_IMAGE_ELEVATION = 1;
 
@@ -90,7 +90,7 @@ export function CardImage({
 
 const styles = StyleSheet.create({
   box: { borderRadius: 12, marginBottom: Padding.SMALL },
-  documentBox: { backgroundColor: Color.GRAY_1, alignItems: 'center', justifyContent: 'center' },
+  documentBox: { ...CENTRED, backgroundColor: Color.GRAY_1 },
   page: { ...shadow(0, 0.3, 4, CARD_IMAGE_ELEVATION), margin: Padding.SMALL, backgroundColor: Color.WHITE },
   pictureBox: { overflow: 'hidden', backgroundColor: Color.BLACK_3 },
   lifted: { elevation: CARD_IMAGE_ELEVATION, backgroundColor: Color.GRAY_1 },

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
-import { Color, Padding, Typography } from '@/ui/tokens';
+import { CENTRED, Color, Padding, Typography } from '@/ui/tokens';
 
 export type BubbleLook = { style?: StyleProp<ViewStyle>; textStyle?: StyleProp<TextStyle>; caret?: boolean };
 
@@ -24,12 +24,5 @@ export function Bubble({ style, textStyle, caret = true, children }: BubbleLook 
 const styles = StyleSheet.create({
   column: { alignSelf: 'stretch', alignItems: 'center' },
   caret: { marginBottom: -(Padding.TINY + Padding.MINIMAL) },
-  box: {
-    width: 250,
-    alignItems: 'center',
-    justifyContent: 'center',
-    padding: Padding.SMALL,
-    borderRadius: 6,
-    backgroundColor: Color.TURQUOISE,
-  },
+  box: { ...CENTRED, width: 250, padding: Padding.SMALL, borderRadius: 6, backgroundColor: Color.TURQUOISE },
 });

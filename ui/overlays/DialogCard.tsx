@@ -2,7 +2,7 @@ import { type ReactNode, type Ref, useId } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import type { DialogButton } from '@/core/alerts/dialog';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
-import { Color, FontFamily, FontStyle } from '@/ui/tokens';
+import { CENTRED, Color, FontFamily, FontStyle } from '@/ui/tokens';
 
 /** Longer texts than this need a line of their own. */
 const SHORT_TEXT = 14;
@@ -98,7 +98,7 @@ export function DialogCard({ title, message, buttons, list, onPressOutside, chil
 const SPACE = 24;
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: SPACE },
+  screen: { ...CENTRED, flex: 1, padding: SPACE },
   shade: { backgroundColor: Color.BLACK_40 },
   card: {
     width: '100%',

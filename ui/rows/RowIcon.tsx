@@ -4,6 +4,7 @@ import type { AnimationSource } from '@/ui/animations/animation';
 import { VectorAnimation } from '@/ui/animations/VectorAnimation';
 import { CachedImage } from '@/ui/components/CachedImage';
 import {
+  CENTRED,
   Color,
   FontStyle,
   getHexColorWithOpacity,
@@ -121,7 +122,7 @@ export function RowIcon(props: Props) {
   return (
     <View style={[styles.slot, ICON_SLOTS[size], iconStyle, { backgroundColor }]}>
       {/* Out of sight it stays: an image that is made anew leaves the slot empty for a moment. */}
-      <View style={[StyleSheet.absoluteFill, styles.middle, plays && styles.hidden]}>
+      <View style={[StyleSheet.absoluteFill, CENTRED, plays && styles.hidden]}>
         <StillIcon {...props} />
       </View>
       {plays && <PlayedOnce source={animationSource} onDone={onToggle} />}
@@ -138,7 +139,6 @@ const glyphs = StyleSheet.create({
 
 const styles = StyleSheet.create({
   slot: { overflow: 'hidden' },
-  middle: { alignItems: 'center', justifyContent: 'center' },
   hidden: { display: 'none' },
   counter: { ...FontStyle.CARD_TITLE_NORMAL, lineHeight: undefined, color: Color.WHITE },
 });

@@ -16,7 +16,7 @@ import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { AppIcons } from '@/ui/icons/registry';
 import { usePopup } from '@/ui/popups/context';
 import { type PionMenuItem, PopupType } from '@/ui/popups/types';
-import { Color, FontStyle, Padding, rowType } from '@/ui/tokens';
+import { CENTRED, Color, FontStyle, Padding, rowType } from '@/ui/tokens';
 import { SectionHeaderBadge } from './SectionHeaderBadge';
 
 const ICON_SIZE = 24;
@@ -155,13 +155,7 @@ const styles = StyleSheet.create({
   row: { outlineOffset: 2, flexGrow: 1, flexShrink: 1, flexDirection: 'row', alignItems: 'center' },
   icon: { width: ICON_SIZE, height: ICON_SIZE, borderRadius: 4, marginRight: Padding.SMALL },
   title: { ...FontStyle.TITLE_NORMAL, flexShrink: 1, color: Color.BLACK() },
-  chevron: {
-    width: CHEVRON_SIZE,
-    height: CHEVRON_SIZE,
-    alignItems: 'center',
-    justifyContent: 'center',
-    marginLeft: Padding.SMALL,
-  },
+  chevron: { ...CENTRED, width: CHEVRON_SIZE, height: CHEVRON_SIZE, marginLeft: Padding.SMALL },
   ellipsis: { height: ICON_SIZE, paddingVertical: 0, marginLeft: Padding.SMALL },
   link: { marginLeft: Padding.SMALL },
   subtitle: { ...FontStyle.TEXT_NORMAL, color: Color.DEFAULT_BUTTON_TEXT_COLOR },

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Color, FontStyle, Padding } from '@/ui/tokens';
+import { CENTRED, Color, FontStyle, Padding } from '@/ui/tokens';
 
 export function SectionHeaderBadge({ counter }: { counter: number }) {
   return (
@@ -13,10 +13,9 @@ export function SectionHeaderBadge({ counter }: { counter: number }) {
 
 const styles = StyleSheet.create({
   badge: {
+    ...CENTRED,
     minWidth: 16,
     height: 16,
-    alignItems: 'center',
-    justifyContent: 'center',
     marginLeft: Padding.SMALL,
     paddingHorizontal: Padding.TINY,
     borderRadius: 6,

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { BackgroundVideo } from '@/platform/viewers/backgroundVideo';
 import { CachedImage } from '@/ui/components/CachedImage';
-import { Color } from '@/ui/tokens';
+import { CENTRED, Color } from '@/ui/tokens';
 import { TOP_OFFSET } from './constants';
 import { Gradients } from './Gradients';
 import { useEntry } from './parts/useEntry';
@@ -75,5 +75,5 @@ const AT_THE_TOP = { position: 'absolute', top: 0, left: 0, right: 0 } as const;
 
 const styles = StyleSheet.create({
   header: { ...AT_THE_TOP, backgroundColor: Color.VORLA_BRIGHT_SAND },
-  overlay: { ...AT_THE_TOP, alignItems: 'center', justifyContent: 'center' },
+  overlay: { ...AT_THE_TOP, ...CENTRED },
 });

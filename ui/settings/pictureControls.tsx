@@ -4,7 +4,7 @@ import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { CachedImage } from '@/ui/components/CachedImage';
 import type { AppImage } from '@/ui/icons/entry';
 import { AppIcons } from '@/ui/icons/registry';
-import { Color, Padding, ShadowStyles } from '@/ui/tokens';
+import { CENTRED, Color, Padding, ShadowStyles } from '@/ui/tokens';
 
 type Options = { imageSource?: string | null; addIcon: AppImage; openCamera: () => void };
 
@@ -35,9 +35,8 @@ const styles = StyleSheet.create({
   add: { width: 80, height: 80 },
   change: {
     ...ShadowStyles.SHADOW_4,
+    ...CENTRED,
     alignSelf: 'flex-end',
-    alignItems: 'center',
-    justifyContent: 'center',
     margin: 2 * Padding.SMALL,
     width: 32,
     height: 32,

@@ -6,7 +6,7 @@ import { CachedImage } from '@/ui/components/CachedImage';
 import { HapticFeedback } from '@/ui/device/haptics';
 import { SUGGESTION_DRAWINGS } from '@/ui/icons/drawings/suggestions';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
-import { Color, FontStyle, Padding, ShadowStyles } from '@/ui/tokens';
+import { CENTRED, Color, FontStyle, Padding, ShadowStyles } from '@/ui/tokens';
 import { CloseBadge } from './parts/CloseBadge';
 import { TILE, TILE_PLACE, TILE_RADIUS } from './parts/looks';
 import { SUGGESTION_WIDTH } from './sizes';
@@ -91,10 +91,9 @@ export function SuggestionItem({ onPress, onDismissSuggestion, ...kind }: Props)
 const styles = StyleSheet.create({
   tile: { ...TILE, ...ShadowStyles.SHADOW_STANDARD, backgroundColor: Color.WHITE },
   picture: {
+    ...CENTRED,
     width: SUGGESTION_WIDTH,
     height: SUGGESTION_WIDTH,
-    alignItems: 'center',
-    justifyContent: 'center',
     borderTopLeftRadius: TILE_RADIUS,
     borderTopRightRadius: TILE_RADIUS,
     overflow: 'hidden',

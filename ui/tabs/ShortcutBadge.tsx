@@ -10,7 +10,7 @@ import {
   getTodoBadgeCount,
   getUnreadTipsBadgeCount,
 } from '@/data/quickStart/badgeCounts';
-import { Color, FontStyle, Padding, ShadowStyles } from '@/ui/tokens';
+import { CENTRED, Color, FontStyle, Padding, ShadowStyles } from '@/ui/tokens';
 
 const MOST = 999;
 const SIZE = 20;
@@ -42,13 +42,12 @@ export function ShortcutBadge({ type }: { type: string }) {
 const styles = StyleSheet.create({
   badge: {
     ...ShadowStyles.SHADOW_4,
+    ...CENTRED,
     position: 'absolute',
     top: -Padding.TINY,
     right: Padding.TINY,
     minWidth: SIZE,
     height: SIZE,
-    alignItems: 'center',
-    justifyContent: 'center',
     paddingHorizontal: Padding.TINY,
     borderRadius: SIZE / 2,
     backgroundColor: Color.TIMER_RED,

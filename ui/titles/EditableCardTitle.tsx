@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { StyleSheet, Text, type TextInputSubmitEditingEvent, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { TextField } from '@/ui/forms/TextField';
-import { Color, Padding, Typography } from '@/ui/tokens';
+import { CENTRED, Color, Padding, Typography } from '@/ui/tokens';
 import { FIELD_HEIGHT, FIELD_TEXT, FieldBox } from './parts/FieldBox';
 import { type CardTitleProps, useCardTitle } from './parts/useCardTitle';
 
@@ -43,13 +43,7 @@ const ROUNDED = { borderRadius: Padding.SMALL, overflow: 'hidden' } as const;
 
 const styles = StyleSheet.create({
   ground: { ...StyleSheet.absoluteFill, ...ROUNDED, backgroundColor: Color.BLACK_5 },
-  plate: {
-    ...ROUNDED,
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: Color.WHITE,
-  },
+  plate: { ...ROUNDED, ...CENTRED, flex: 1, backgroundColor: Color.WHITE },
   invitation: { ...Typography.NORMAL_TEXT, color: Color.GRAY_5 },
   field: { ...FIELD_TEXT, ...ROUNDED, height: FIELD_HEIGHT, lineHeight: 24 },
   focused: { backgroundColor: Color.WHITE },

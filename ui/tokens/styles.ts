@@ -3,6 +3,7 @@ import { isKavloApp, isWeb } from '@/core/config';
 import { Color } from './colors';
 import { Padding } from './dimensions';
 import { FontStyle } from './fonts';
+import { CENTRED, CENTRED_ROW } from './looks';
 
 /** Android's shadows are never darker than this, whatever their opacity says. */
 const DARKEST_SHADOW = 0.2;
@@ -44,7 +45,6 @@ export const CommonStyles = StyleSheet.create({
 
 const CHIP_HEIGHT = 28;
 const sandTint = { backgroundColor: Color.KAVLO_DARK_SAND_OPACITY(10) };
-const centredRow: ViewStyle = { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' };
 const fullBlack = { color: Color.BLACK(100) };
 
 const tagText: TextStyle = { ...FontStyle.CARD_TAG_FAT, color: Color.BLACK(70) };
@@ -52,7 +52,7 @@ const editTagText: TextStyle = { ...FontStyle.CARD_TAG_FAT, color: Color.DEFAULT
 
 const vorlaTagStyle = {
   container: {
-    ...centredRow,
+    ...CENTRED_ROW,
     height: CHIP_HEIGHT,
     paddingHorizontal: Padding.SMALL,
     marginHorizontal: Padding.TINY,
@@ -68,7 +68,7 @@ const vorlaTagStyle = {
   editTagTextDefault: editTagText,
   editTagTextDark: editTagText,
   richTagContainer: {
-    ...centredRow,
+    ...CENTRED_ROW,
     ...shadow(12, 0.1, 5, 12),
     justifyContent: 'flex-start',
     backgroundColor: Color.WHITE_ALPHA(100),
@@ -87,7 +87,7 @@ const vorlaTagStyle = {
   } as ViewStyle,
   tagPlainHeaderContainer: { paddingLeft: Padding.TINY, paddingRight: Padding.MEDIUM } as ViewStyle,
   richTagFlatContainer: {
-    ...centredRow,
+    ...CENTRED_ROW,
     justifyContent: 'flex-start',
     backgroundColor: Color.VORLA_BRIGHT_SAND,
     borderRadius: 5,
@@ -191,10 +191,9 @@ const microText = (color: string): TextStyle => ({ ...FontStyle.CARD_TAG_MICRO, 
 
 const vorlaMicroTags = {
   container: {
+    ...CENTRED,
     height: Padding.SMALL * 2,
     paddingHorizontal: Padding.TINY,
-    alignItems: 'center',
-    justifyContent: 'center',
     borderRadius: 3,
     marginTop: Padding.TINY,
     marginRight: Padding.TINY,

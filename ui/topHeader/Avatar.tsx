@@ -2,7 +2,7 @@ import { type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } fro
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { CachedImage } from '@/ui/components/CachedImage';
 import type { AppImage } from '@/ui/icons/entry';
-import { Color } from '@/ui/tokens';
+import { CENTRED, Color } from '@/ui/tokens';
 
 export const AvatarTypes = { SMALL: 'small', BIG: 'big' } as const;
 const DIAMETERS = { small: 20, big: 80 };
@@ -46,7 +46,7 @@ export function Avatar({
   const shape = [{ width: diameter, height: diameter }, corners];
 
   const face = (
-    <View style={[styles.face, shape, containerStyle]}>
+    <View style={[CENTRED, shape, containerStyle]}>
       {placeholderImage && <CachedImage source={placeholderImage} style={[shape, imageStyle]} />}
       {avatarImageUrl ? (
         <CachedImage source={{ uri: avatarImageUrl }} contentFit="cover" style={[styles.over, corners]} />
@@ -64,7 +64,6 @@ export function Avatar({
 }
 
 const styles = StyleSheet.create({
-  face: { alignItems: 'center', justifyContent: 'center' },
   over: StyleSheet.absoluteFill,
   thin: { borderWidth: 1, borderColor: Color.WHITE },
   thick: { borderWidth: 4, borderColor: Color.WHITE },

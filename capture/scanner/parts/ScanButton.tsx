@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import Svg, { Circle } from 'react-native-svg';
 import { t } from '@/core/i18n/translate';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
-import { Color, Padding } from '@/ui/tokens';
+import { CENTRED, Color, Padding } from '@/ui/tokens';
 import { ShutterGlass } from '../../camera/Shutter';
 
 const DIAMETER = 8 * Padding.SMALL;
@@ -49,6 +49,6 @@ export const ScanButton = ({ progress = 0, disabled, onPress, style }: Props) =>
 );
 
 const styles = StyleSheet.create({
-  button: { width: DIAMETER, height: DIAMETER, alignItems: 'center', justifyContent: 'center' },
+  button: { ...CENTRED, width: DIAMETER, height: DIAMETER },
   ring: { position: 'absolute' },
 });

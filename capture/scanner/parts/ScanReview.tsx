@@ -8,7 +8,7 @@ import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { useFrame } from '@/ui/layers/useFrame';
 import { PagedCarousel } from '@/ui/lists/PagedCarousel';
-import { Color, Typography } from '@/ui/tokens';
+import { CENTRED, Color, Typography } from '@/ui/tokens';
 import {
   BOTTOM_CONTAINER_HEIGHT,
   BUTTON_SIZE,
@@ -144,14 +144,7 @@ const styles = StyleSheet.create({
   cancelTitle: { ...Typography.BACK_TEXT, color: Color.CLEAR_BLUE },
   carousel: { flex: 1 },
   bottom: { height: BOTTOM_CONTAINER_HEIGHT, marginHorizontal: HORIZONTAL_MARGIN, alignItems: 'center' },
-  plus: {
-    width: 44,
-    height: 44,
-    borderRadius: 20,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: Color.WHITE_10,
-  },
+  plus: { ...CENTRED, width: 44, height: 44, borderRadius: 20, backgroundColor: Color.WHITE_10 },
   caption: { ...Typography.BOTTOM_TEXT, position: 'absolute', bottom: 4 },
   done: { position: 'absolute', right: 0, bottom: 0 },
 });

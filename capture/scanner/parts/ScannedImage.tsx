@@ -1,7 +1,7 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { colorFilter } from '@/platform/paper/colors';
 import type { Size } from '@/platform/pictures/images';
-import { shadow } from '@/ui/tokens';
+import { CENTRED, shadow } from '@/ui/tokens';
 import type { ColorPreset } from './presets';
 import { type ScanPage, shownSize } from './scanPage';
 
@@ -31,8 +31,6 @@ export function ScannedImage({ image, preset, available }: Props) {
     </View>
   );
 }
-
-const CENTRED = { alignItems: 'center', justifyContent: 'center' } as const;
 
 const styles = StyleSheet.create({
   area: { ...CENTRED, flex: 1, paddingBottom: ROOM_BELOW },

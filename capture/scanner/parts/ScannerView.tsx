@@ -12,7 +12,7 @@ import { ProgressCircle } from '@/ui/components/ProgressCircle';
 import { HapticFeedback } from '@/ui/device/haptics';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { useFrame } from '@/ui/layers/useFrame';
-import { Color, Padding, relativeSize, STATUS_BAR_HEIGHT, Typography } from '@/ui/tokens';
+import { CENTRED, Color, Padding, relativeSize, STATUS_BAR_HEIGHT, Typography } from '@/ui/tokens';
 import { CameraHint } from '../../camera/CameraHint';
 import { CameraNotice } from '../../camera/CameraNotice';
 import { CloseButton } from '../../camera/CloseButton';
@@ -172,7 +172,7 @@ export function ScannerView({
 const styles = StyleSheet.create({
   shade: { position: 'absolute', left: 0, right: 0, pointerEvents: 'none' },
   frame: { top: FRAME_TOP, left: 2 * Padding.SMALL, right: 2 * Padding.SMALL },
-  busy: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  busy: { ...StyleSheet.absoluteFill, ...CENTRED },
   controls: {
     position: 'absolute',
     left: 0,
@@ -182,11 +182,10 @@ const styles = StyleSheet.create({
   },
   sources: { position: 'absolute', left: EDGE, bottom: 0 },
   shutter: {
+    ...CENTRED,
     width: SCAN_BUTTON_SIZE,
     height: SCAN_BUTTON_SIZE,
     marginBottom: SCAN_BUTTON_BOTTOM_PADDING,
-    alignItems: 'center',
-    justifyContent: 'center',
   },
   dimmed: { opacity: 0.3 },
   counter: {

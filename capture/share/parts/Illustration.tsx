@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { outlines } from '@/ui/icons/drawings/outlines';
-import { Color } from '@/ui/tokens';
+import { CENTRED, Color } from '@/ui/tokens';
 
 const ILLUSTRATION_SIZE = 120;
 const SIGN_SIZE = 64;
@@ -18,10 +18,9 @@ export const Illustration = ({ sign }: { sign: 'document' | 'link' | 'password' 
 
 const styles = StyleSheet.create({
   plate: {
+    ...CENTRED,
     width: ILLUSTRATION_SIZE,
     height: ILLUSTRATION_SIZE,
-    alignItems: 'center',
-    justifyContent: 'center',
     borderRadius: 24,
     backgroundColor: Color.VORLA_BRIGHT_SAND,
   },

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { ProgressCircle } from '@/ui/components/ProgressCircle';
-import { Color } from '@/ui/tokens';
+import { CENTRED, Color } from '@/ui/tokens';
 import { Illustration } from './Illustration';
 
 type Props = { progress?: number; size?: number; showUploading?: boolean };
@@ -19,5 +19,5 @@ export const UploadingDocument = ({ progress = 0, size, showUploading = false }:
 
 const styles = StyleSheet.create({
   box: { borderRadius: 8, overflow: 'hidden' },
-  progress: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  progress: { ...StyleSheet.absoluteFill, ...CENTRED },
 });

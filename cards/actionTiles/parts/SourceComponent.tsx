@@ -1,6 +1,6 @@
 import { Image, type ImageSourcePropType, type ImageStyle, StyleSheet, Text, View } from 'react-native';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
-import { Color, FontStyle, Padding, shadow } from '@/ui/tokens';
+import { CENTRED, Color, FontStyle, Padding, shadow } from '@/ui/tokens';
 
 type Props = {
   imageSource: ImageSourcePropType;
@@ -53,6 +53,6 @@ const styles = StyleSheet.create({
     borderRadius: 20,
     marginVertical: Padding.SMALL,
   },
-  picture: { width: 111, height: 100, alignItems: 'center', justifyContent: 'center' },
+  picture: { ...CENTRED, width: 111, height: 100 },
   texts: { flex: 1, paddingRight: Padding.SMALL },
 });

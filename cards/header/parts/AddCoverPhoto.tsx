@@ -8,7 +8,7 @@ import { NATIVE_DRIVER, useAnimatedValue } from '@/ui/hooks/animatedValues';
 import { useProbe } from '@/ui/hooks/useProbe';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { checkSVGExist } from '@/ui/icons/remoteImages';
-import { Color, FontStyle, scaleValueToScreen } from '@/ui/tokens';
+import { CENTRED, Color, FontStyle, scaleValueToScreen } from '@/ui/tokens';
 import { PICTURE_RADIUS } from './pictureSize';
 
 const BOUNCE_TIME = 100;
@@ -83,16 +83,15 @@ export function AddCoverPhoto({ card, width, emptyHeight, placeholderHeight, onP
 }
 
 const styles = StyleSheet.create({
-  page: { alignItems: 'center', justifyContent: 'center', borderRadius: PICTURE_RADIUS, overflow: 'hidden' },
+  page: { ...CENTRED, borderRadius: PICTURE_RADIUS, overflow: 'hidden' },
   drawing: { position: 'absolute' },
   plain: { backgroundColor: Color.WHITE },
   badge: {
+    ...CENTRED,
     width: BADGE_SIZE,
     height: BADGE_SIZE,
     borderRadius: BADGE_SIZE / 2,
     overflow: 'hidden',
-    alignItems: 'center',
-    justifyContent: 'center',
     backgroundColor: Color.BLACK_40,
   },
   text: {

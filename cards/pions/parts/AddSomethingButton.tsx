@@ -5,7 +5,7 @@ import { getPionSelectorBarId } from '@/data/pions/selectors';
 import { PLATE_RADIUS } from '@/pions/frame/genericStyles';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
-import { Color, FontStyle, Padding, PionsStyles, scaleValueToScreen } from '@/ui/tokens';
+import { CENTRED_ROW, Color, FontStyle, Padding, PionsStyles, scaleValueToScreen } from '@/ui/tokens';
 
 /** Ends a folder's items. It makes way for the bar with which photos are added to an album. */
 export function AddSomethingButton({ onPress }: { onPress: () => void }) {
@@ -29,9 +29,7 @@ const { fontSize, lineHeight, letterSpacing } = FontStyle.TITLE_MEDIUM;
 
 const styles = StyleSheet.create({
   plate: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
+    ...CENTRED_ROW,
     gap: Padding.SMALL,
     minHeight: 56,
     borderRadius: PLATE_RADIUS,

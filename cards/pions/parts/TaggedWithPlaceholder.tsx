@@ -6,7 +6,7 @@ import { AnimatedPion } from '@/pions/frame/AnimatedPion';
 import { genericStyles } from '@/pions/frame/genericStyles';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { MiniTag } from '@/ui/tags/MiniTag';
-import { Color, FontStyle, Padding, PionsStyles } from '@/ui/tokens';
+import { CENTRED, Color, FontStyle, Padding, PionsStyles } from '@/ui/tokens';
 
 type Props = { cardTitle: string; onAddNewPress: () => void };
 
@@ -41,7 +41,7 @@ const HEIGHT = 8 * Padding.SMALL;
 
 const styles = StyleSheet.create({
   plate: { height: HEIGHT, flexDirection: 'row' },
-  sign: { width: HEIGHT, alignItems: 'center', justifyContent: 'center' },
+  sign: { ...CENTRED, width: HEIGHT },
   texts: { flex: 1, justifyContent: 'center', gap: Padding.TINY, paddingRight: Padding.MEDIUM },
   title: { ...FontStyle.TITLE_SMALL, color: Color.BLACK_100 },
   tag: { alignSelf: 'flex-start', maxWidth: '100%' },

@@ -3,7 +3,7 @@ import { t } from '@/core/i18n/translate';
 import { RING_INSIDE } from '@/platform/input/focus';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { HapticFeedback } from '@/ui/device/haptics';
-import { Color, FontStyle, Padding } from '@/ui/tokens';
+import { CENTRED, Color, FontStyle, Padding } from '@/ui/tokens';
 import { PLATE_RADIUS } from '../genericStyles';
 
 type Props = { expanded: boolean; collapseText?: string; onPress?: () => void };
@@ -35,11 +35,10 @@ export function Expander({ expanded, collapseText = t('pion.showLess'), onPress 
 
 const styles = StyleSheet.create({
   bar: {
+    ...CENTRED,
     height: 4 * Padding.SMALL,
     borderBottomLeftRadius: PLATE_RADIUS,
     borderBottomRightRadius: PLATE_RADIUS,
-    alignItems: 'center',
-    justifyContent: 'center',
     backgroundColor: Color.BLACK_3,
   },
   openBar: { backgroundColor: Color.BLACK_15 },

@@ -8,7 +8,7 @@ import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { NATIVE_DRIVER, useAnimatedValue } from '@/ui/hooks/animatedValues';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { SwipeRow } from '@/ui/lists/SwipeRow';
-import { Color, FontFamily, Padding, shadow, Typography } from '@/ui/tokens';
+import { CENTRED, Color, FontFamily, Padding, shadow, Typography } from '@/ui/tokens';
 import {
   type PlateCreation,
   type ReceiptCreation,
@@ -153,12 +153,11 @@ const styles = StyleSheet.create({
     backgroundColor: Color.ACTION_GREEN,
   },
   icon: {
+    ...CENTRED,
     width: ICON_BOX,
     height: ICON_BOX,
     borderRadius: 8,
     marginRight: Padding.SMALL,
-    alignItems: 'center',
-    justifyContent: 'center',
     backgroundColor: Color.WHITE,
   },
   texts: { flex: 1, minHeight: ICON_BOX, alignItems: 'flex-start', justifyContent: 'center' },

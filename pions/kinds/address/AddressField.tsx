@@ -8,7 +8,7 @@ import { useOnReturn } from '@/ui/hooks/useOnReturn';
 import { useTimeout } from '@/ui/hooks/useTimeout';
 import type { AppImage } from '@/ui/icons/entry';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
-import { AUTO_FOCUS_DELAY, Color, FontStyle, Padding } from '@/ui/tokens';
+import { AUTO_FOCUS_DELAY, CENTRED, Color, FontStyle, Padding } from '@/ui/tokens';
 import type { Address } from './useAddress';
 
 const BUTTON = 34;
@@ -116,13 +116,6 @@ const styles = StyleSheet.create({
   },
   line: { flexShrink: 1 },
   text: { ...FontStyle.TEXT_SMALL, color: Color.BLACK_60 },
-  button: {
-    width: BUTTON,
-    height: BUTTON,
-    borderRadius: 15,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: Color.WHITE_50,
-  },
+  button: { ...CENTRED, width: BUTTON, height: BUTTON, borderRadius: 15, backgroundColor: Color.WHITE_50 },
   sign: { width: SIGN, height: SIGN },
 });

@@ -14,7 +14,7 @@ import { ownState } from '@/pions/frame/ownState';
 import { PionKind, type PionKindProps } from '@/pions/frame/PionKind';
 import { addToRecent } from '@/pions/frame/recentEntry';
 import { shareImages } from '@/ui/device/share';
-import { Color, Padding, THUMBNAIL_SIZE, Typography } from '@/ui/tokens';
+import { CENTRED, Color, Padding, THUMBNAIL_SIZE, Typography } from '@/ui/tokens';
 import { showLimitedARWarning } from './limitedWarning';
 import { Thumbnail } from './Thumbnail';
 
@@ -105,9 +105,8 @@ const styles = StyleSheet.create({
   large: { marginRight: 2 * Padding.SMALL },
   cover: {
     ...StyleSheet.absoluteFill,
+    ...CENTRED,
     borderRadius: Padding.SMALL,
-    alignItems: 'center',
-    justifyContent: 'center',
     backgroundColor: Color.BLACK_30,
     pointerEvents: 'none',
   },

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { CachedImage } from '@/ui/components/CachedImage';
-import { Color } from '@/ui/tokens';
+import { CENTRED, Color } from '@/ui/tokens';
 
 const SIDE = 88;
 
@@ -36,12 +36,11 @@ export const ProductPicture = ({ label, uri, rotation, wait, onPress }: Props) =
 
 const styles = StyleSheet.create({
   box: {
+    ...CENTRED,
     width: SIDE,
     height: SIDE,
     borderRadius: 12,
     overflow: 'hidden',
-    alignItems: 'center',
-    justifyContent: 'center',
     backgroundColor: Color.WHITE_50,
   },
   picture: { width: SIDE, height: SIDE },

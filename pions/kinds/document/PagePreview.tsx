@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { ProgressCircle } from '@/ui/components/ProgressCircle';
-import { Color, shadow } from '@/ui/tokens';
+import { CENTRED, Color, shadow } from '@/ui/tokens';
 import { fitPage, type Size } from './fitPage';
 
 const BOX = 88;
@@ -53,14 +53,7 @@ export function PagePreview({ label, uri, size, isPending, progress, circle = 36
 }
 
 const styles = StyleSheet.create({
-  box: {
-    width: BOX,
-    height: BOX,
-    borderRadius: 10,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: Color.BLACK_3,
-  },
+  box: { ...CENTRED, width: BOX, height: BOX, borderRadius: 10, backgroundColor: Color.BLACK_3 },
   sheet: { ...shadow(4, 0.2, 4, 8), borderRadius: 2, backgroundColor: Color.WHITE },
   page: { borderRadius: 2 },
   empty: { width: BOX, height: BOX, borderRadius: 12, backgroundColor: Color.WHITE_50 },

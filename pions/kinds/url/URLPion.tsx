@@ -12,7 +12,7 @@ import { CachedImage } from '@/ui/components/CachedImage';
 import { openPage } from '@/ui/device/openPage';
 import { shareText } from '@/ui/device/share';
 import { AppIcons } from '@/ui/icons/registry';
-import { Color, FontStyle } from '@/ui/tokens';
+import { CENTRED, Color, FontStyle } from '@/ui/tokens';
 import { AddressField } from '../address/AddressField';
 import { SavingCircle } from '../address/SavingCircle';
 import { useAddress } from '../address/useAddress';
@@ -95,13 +95,7 @@ export const URLPion = ownState(function Link(props: PionKindProps) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   wide: { width: '100%' },
-  icon: {
-    ...ICON,
-    marginRight: 12,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: Color.WHITE_50,
-  },
+  icon: { ...ICON, ...CENTRED, marginRight: 12, backgroundColor: Color.WHITE_50 },
   texts: { flex: 1 },
   title: { ...FontStyle.TEXT_NORMAL, color: Color.BLACK_100 },
 });

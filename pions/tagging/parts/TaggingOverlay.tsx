@@ -23,6 +23,7 @@ import { useTimeout } from '@/ui/hooks/useTimeout';
 import { KeyboardBar } from '@/ui/keyboard/KeyboardBar';
 import {
   AUTO_FOCUS_DELAY,
+  CENTRED,
   Color,
   FontStyle,
   MODAL_ANIMATION_DURATION,
@@ -161,12 +162,7 @@ export function TaggingOverlay({ subject, selection, backButtonTitle, onAdd, onR
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Color.WHITE },
-  selection: {
-    minHeight: 56,
-    marginTop: NAVIGATION_BAR_HEIGHT + 35,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  selection: { ...CENTRED, minHeight: 56, marginTop: NAVIGATION_BAR_HEIGHT + 35 },
   selected: { justifyContent: 'center' },
   hint: { ...FontStyle.CARD_TAG_FAT, color: Color.BLACK_20 },
   offers: { paddingBottom: 2 * INPUT_HEIGHT + FAB_SIZE },

@@ -4,7 +4,7 @@ import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { useLayoutTransition } from '@/ui/hooks/animatedValues';
 import { AppIcons } from '@/ui/icons/registry';
-import { Color, Padding, ShadowStyles } from '@/ui/tokens';
+import { CENTRED, Color, Padding, ShadowStyles } from '@/ui/tokens';
 
 export const TOGGLE_TIME = 300;
 const SMALL = { diameter: 36, icon: 32, offset: Padding.SMALL };
@@ -55,5 +55,5 @@ const styles = StyleSheet.create({
     borderRadius: BIG.diameter / 2,
     backgroundColor: Color.WHITE,
   },
-  button: { flex: 1, alignItems: 'center', justifyContent: 'center', borderRadius: BIG.diameter / 2 },
+  button: { ...CENTRED, flex: 1, borderRadius: BIG.diameter / 2 },
 });

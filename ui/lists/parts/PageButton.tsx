@@ -2,7 +2,7 @@ import { type DimensionValue, StyleSheet } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
-import { Color, Padding, ShadowStyles } from '@/ui/tokens';
+import { CENTRED, Color, Padding, ShadowStyles } from '@/ui/tokens';
 
 const DIAMETER = 32;
 const ICON_SIZE = 14;
@@ -35,13 +35,12 @@ export function PageButton({ step, atEnd, top = '50%', onPress }: Props) {
 const styles = StyleSheet.create({
   disc: {
     ...ShadowStyles.SHADOW_4,
+    ...CENTRED,
     position: 'absolute',
     marginTop: -DIAMETER / 2,
     width: DIAMETER,
     height: DIAMETER,
     borderRadius: DIAMETER / 2,
-    alignItems: 'center',
-    justifyContent: 'center',
     backgroundColor: Color.WHITE,
   },
   left: { left: Padding.MEDIUM },

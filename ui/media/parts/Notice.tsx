@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { ButtonColors, RoundedButton } from '@/ui/buttons/RoundedButton';
-import { Color, FontStyle, Padding } from '@/ui/tokens';
+import { CENTRED, Color, FontStyle, Padding } from '@/ui/tokens';
 
 type Props = { message?: string; action?: { title: string; onPress: () => void }; dark?: boolean };
 
@@ -21,13 +21,7 @@ export function Notice({ message, action, dark = false }: Props) {
 }
 
 const styles = StyleSheet.create({
-  notice: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: Padding.MEDIUM,
-    padding: Padding.MEDIUM,
-  },
+  notice: { ...CENTRED, flex: 1, gap: Padding.MEDIUM, padding: Padding.MEDIUM },
   message: { ...FontStyle.TEXT_NORMAL, color: Color.BLACK_70, textAlign: 'center' },
   onDark: { color: Color.WHITE },
 });

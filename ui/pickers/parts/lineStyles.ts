@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { Color, FontStyle, Padding, ROW_MINHEIGHT } from '@/ui/tokens';
+import { CENTRED, Color, FontStyle, Padding, ROW_MINHEIGHT } from '@/ui/tokens';
 
 /** What the lines of a bottom picker have in common: a box for a picture, and one line of text. */
 export const lineStyles = StyleSheet.create({
@@ -9,14 +9,7 @@ export const lineStyles = StyleSheet.create({
     height: ROW_MINHEIGHT,
     paddingLeft: Padding.MEDIUM + Padding.SMALL,
   },
-  picture: {
-    width: 40,
-    height: 40,
-    alignItems: 'center',
-    justifyContent: 'center',
-    marginRight: Padding.MEDIUM,
-    borderRadius: 10,
-  },
+  picture: { ...CENTRED, width: 40, height: 40, marginRight: Padding.MEDIUM, borderRadius: 10 },
   textBlock: { flex: 1, alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center' },
   text: { ...FontStyle.TEXT_BIG, flex: 1, marginRight: Padding.SMALL, color: Color.BLACK(80) },
 });

@@ -4,7 +4,7 @@ import { getFrame } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { HapticFeedback } from '@/ui/device/haptics';
-import { Color, FontFamily, Padding } from '@/ui/tokens';
+import { CENTRED, Color, FontFamily, Padding } from '@/ui/tokens';
 import { getDecimalSeparator } from './numberText';
 
 export const BACK_CELL = 'back';
@@ -72,10 +72,9 @@ const styles = StyleSheet.create({
   pad: { margin: 2 * Padding.TINY },
   row: { flexDirection: 'row' },
   cell: {
+    ...CENTRED,
     flex: 1,
     height: (CELL_WIDTH * 6) / 14,
-    alignItems: 'center',
-    justifyContent: 'center',
     margin: Padding.TINY,
     borderRadius: CELL_WIDTH / 14,
   },

@@ -1,7 +1,7 @@
 import { type Ref, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
-import { Color, FontStyle, Padding } from '@/ui/tokens';
+import { CENTRED, Color, FontStyle, Padding } from '@/ui/tokens';
 
 type Props<Value> = {
   options: readonly { value: Value; label: string; testID?: string }[];
@@ -47,7 +47,7 @@ const INSET = Padding.TINY;
 const styles = StyleSheet.create({
   track: { flexDirection: 'row', borderRadius: RADIUS, backgroundColor: Color.DEFAULT_BACKGROUND_2 },
   touchArea: { flex: 1, padding: INSET },
-  segment: { height: 36, alignItems: 'center', justifyContent: 'center', borderRadius: RADIUS - INSET / 2 },
+  segment: { ...CENTRED, height: 36, borderRadius: RADIUS - INSET / 2 },
   marked: { backgroundColor: Color.WHITE },
   text: { ...FontStyle.TEXT_NORMAL, color: Color.BLACK_70 },
   markedText: { ...FontStyle.TITLE_TINY, color: Color.BLACK_100 },

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Image, StyleSheet, Text, type TextProps, View } from 'react-native';
-import { Color, FontStyle, Padding } from '@/ui/tokens';
+import { CENTRED, Color, FontStyle, Padding } from '@/ui/tokens';
 import { HEADING_HEIGHT } from '../PopupSheet';
 import type { GeneralOptions } from '../types';
 
@@ -48,5 +48,5 @@ const styles = StyleSheet.create({
     marginTop: 3 * Padding.SMALL,
   },
   icon: { borderRadius: 12, overflow: 'hidden' },
-  overIcon: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  overIcon: { ...StyleSheet.absoluteFill, ...CENTRED },
 });

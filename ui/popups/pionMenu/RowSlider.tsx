@@ -10,7 +10,7 @@ import { NATIVE_DRIVER, useAnimatedValue } from '@/ui/hooks/animatedValues';
 import { useDebounced } from '@/ui/hooks/useDebounced';
 import { ICON_SLOTS, RowIcon } from '@/ui/rows/RowIcon';
 import { RowUnderline } from '@/ui/rows/RowUnderline';
-import { Color, FontStyle, iconSize, Padding, ROW_MINHEIGHT } from '@/ui/tokens';
+import { CENTRED, Color, FontStyle, iconSize, Padding, ROW_MINHEIGHT } from '@/ui/tokens';
 import type { PionMenuItem } from '../types';
 import { SizeSlider } from './SizeSlider';
 
@@ -80,7 +80,7 @@ const styles = StyleSheet.create({
     minHeight: ROW_MINHEIGHT,
     paddingVertical: Padding.TINY,
   },
-  slot: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  slot: { ...CENTRED, overflow: 'hidden' },
   // As large as two digits can be in the slot.
   number: {
     ...FontStyle.TITLE_HUGE,

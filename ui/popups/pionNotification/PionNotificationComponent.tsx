@@ -11,7 +11,7 @@ import { ButtonColors, RoundedButton } from '@/ui/buttons/RoundedButton';
 import { useClock } from '@/ui/hooks/useClock';
 import { AppIcons } from '@/ui/icons/registry';
 import { MiniTag } from '@/ui/tags/MiniTag';
-import { Color, Padding, PionsStyles, TOUCHABLE_HIT_SLOP } from '@/ui/tokens';
+import { CENTRED, Color, Padding, PionsStyles, TOUCHABLE_HIT_SLOP } from '@/ui/tokens';
 import { usePopupBody } from '../context';
 import { HEADING_HEIGHT, PopupSheet, SHEET_BOTTOM_PADDING, SHEET_RADIUS } from '../PopupSheet';
 import { ButtonPair } from '../parts/ButtonPair';
@@ -149,9 +149,8 @@ const styles = StyleSheet.create({
   },
   gradient: { ...StyleSheet.absoluteFill, top: SHEET_RADIUS, pointerEvents: 'none' },
   heading: {
+    ...CENTRED,
     minHeight: HEADING_HEIGHT,
-    alignItems: 'center',
-    justifyContent: 'center',
     gap: Padding.TINY,
     marginBottom: Padding.SMALL,
     marginHorizontal: CLOSE_BUTTON + 2 * Padding.SMALL,

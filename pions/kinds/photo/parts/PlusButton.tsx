@@ -12,7 +12,7 @@ import { t } from '@/core/i18n/translate';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { NATIVE_DRIVER, useAnimatedValue } from '@/ui/hooks/animatedValues';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
-import { Color, PLUS_ICON_SIZE, THUMBNAIL_SIZE } from '@/ui/tokens';
+import { CENTRED, Color, PLUS_ICON_SIZE, THUMBNAIL_SIZE } from '@/ui/tokens';
 
 const TURN = { duration: 500, easing: Easing.linear, ...NATIVE_DRIVER };
 
@@ -53,11 +53,10 @@ export function PlusButton({ isOpen, onPress, onLayout, style }: Props) {
 
 const styles = StyleSheet.create({
   box: {
+    ...CENTRED,
     width: THUMBNAIL_SIZE,
     height: THUMBNAIL_SIZE,
     borderRadius: 12,
-    alignItems: 'center',
-    justifyContent: 'center',
     backgroundColor: Color.BLACK(2),
   },
 });

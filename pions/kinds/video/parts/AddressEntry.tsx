@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { openYouTube } from '@/core/links';
 import { AppIcons } from '@/ui/icons/registry';
-import { Color } from '@/ui/tokens';
+import { CENTRED, Color } from '@/ui/tokens';
 import { AddressField } from '../../address/AddressField';
 import { SavingCircle } from '../../address/SavingCircle';
 import type { Address } from '../../address/useAddress';
@@ -38,12 +38,11 @@ export const AddressEntry = ({ address, isFromSite, isSaving }: Props) => (
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   saving: {
+    ...CENTRED,
     width: 34,
     height: 34,
     borderRadius: 7.84,
     marginRight: 12,
-    alignItems: 'center',
-    justifyContent: 'center',
     backgroundColor: Color.BLACK_10,
   },
 });

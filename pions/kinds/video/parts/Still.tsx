@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
-import { Color, Padding, YOUTUBE_THUMBNAIL_SIZE } from '@/ui/tokens';
+import { CENTRED, Color, Padding, YOUTUBE_THUMBNAIL_SIZE } from '@/ui/tokens';
 
 const PLAY_SIGN = 40;
 
@@ -32,11 +32,5 @@ export function Still({ uri, children }: Props) {
 }
 
 const styles = StyleSheet.create({
-  box: {
-    ...YOUTUBE_THUMBNAIL_SIZE,
-    borderRadius: Padding.SMALL,
-    overflow: 'hidden',
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  box: { ...YOUTUBE_THUMBNAIL_SIZE, ...CENTRED, borderRadius: Padding.SMALL, overflow: 'hidden' },
 });
