@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ImageButton } from '@/ui/buttons/ImageButton';
 import { Blur } from '@/ui/components/Blur';
-import { Color, Padding } from '@/ui/tokens';
+import { Color, circle, Padding } from '@/ui/tokens';
 
 const RING = require('@/src/images/camera/snap.png');
 export const SHUTTER_SIZE = 9 * Padding.SMALL;
@@ -38,11 +38,5 @@ export const Shutter = ({ dimmed, children, ...button }: Props) => (
 const styles = StyleSheet.create({
   shutter: { position: 'absolute', alignSelf: 'center', bottom: SHUTTER_BOTTOM },
   dimmed: { opacity: 0.3 },
-  glass: {
-    width: GLASS_SIZE,
-    height: GLASS_SIZE,
-    borderRadius: GLASS_SIZE / 2,
-    overflow: 'hidden',
-    backgroundColor: Color.BLACK_50,
-  },
+  glass: { ...circle(GLASS_SIZE), overflow: 'hidden', backgroundColor: Color.BLACK_50 },
 });

@@ -1,7 +1,7 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { TIMELINE_EVENT_TYPE } from '@/core/dates/timeline';
 import { getCategoryIcon } from '@/ui/icons/categoryIcons';
-import { Padding } from '@/ui/tokens';
+import { circle, Padding } from '@/ui/tokens';
 
 export const DOT_SIZE = 32;
 
@@ -34,5 +34,5 @@ export function CategoryDots({ types, maxWidth }: { types: readonly string[]; ma
 
 const styles = StyleSheet.create({
   dots: { flexDirection: 'row' },
-  dot: { width: DOT_SIZE, height: DOT_SIZE, borderRadius: DOT_SIZE / 2 },
+  dot: circle(DOT_SIZE),
 });

@@ -13,7 +13,7 @@ import type { TextKey } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
 import type { User } from '@/data/records';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
-import { Color, FontStyle, getHitSlopN, shadow } from '@/ui/tokens';
+import { Color, circle, FontStyle, getHitSlopN, shadow } from '@/ui/tokens';
 
 const BADGE_SIZE = 24;
 const MINI_BADGE_SIZE = 12;
@@ -110,11 +110,9 @@ export function Badge({ id, type, mode, createdBy, onDismiss, reach, style, test
 const CLOSE_AROUND = getHitSlopN(10);
 const TOWARDS_CONTENT = { top: 10, bottom: 50, left: 20, right: 40 };
 
-const round = (size: number) => ({ width: size, height: size, borderRadius: size / 2 });
-
 const styles = StyleSheet.create({
-  badge: { ...round(BADGE_SIZE), ...shadow(4, 0.3, 4, 8), alignItems: 'center' },
-  image: { ...StyleSheet.absoluteFill, ...round(BADGE_SIZE) },
-  dot: { ...round(MINI_BADGE_SIZE), ...shadow(2, 0.2, 4, 4) },
+  badge: { ...circle(BADGE_SIZE), ...shadow(4, 0.3, 4, 8), alignItems: 'center' },
+  image: { ...StyleSheet.absoluteFill, ...circle(BADGE_SIZE) },
+  dot: { ...circle(MINI_BADGE_SIZE), ...shadow(2, 0.2, 4, 4) },
   initials: { ...FontStyle.TITLE_MICRO, lineHeight: BADGE_SIZE, color: Color.WHITE },
 });

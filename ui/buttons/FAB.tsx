@@ -2,7 +2,7 @@ import { Image, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'r
 import { t } from '@/core/i18n/translate';
 import { AppButtons } from '@/ui/icons/registry';
 import { useFrame } from '@/ui/layers/useFrame';
-import { Color, FontStyle, Padding, shadow } from '@/ui/tokens';
+import { Color, circle, FontStyle, Padding, shadow } from '@/ui/tokens';
 import { Touchable } from './touchables/Touchable';
 
 export const FAB_SIZE = 7 * Padding.SMALL;
@@ -39,7 +39,7 @@ export function FAB({
 }: Props) {
   const { image, size, fromRight, name } = doneMode ? DONE : ADD;
   const { width: frameWidth } = useFrame();
-  const disc = { width: size, height: size, borderRadius: size / 2 };
+  const disc = circle(size);
 
   return (
     <Touchable

@@ -21,7 +21,7 @@ import { useFade } from '@/ui/hooks/animatedValues';
 import { useTimeout } from '@/ui/hooks/useTimeout';
 import { OUT_OF_REACH } from '@/ui/layers/Unreachable';
 import { useFrame } from '@/ui/layers/useFrame';
-import { Color, FontStyle, Padding, ShadowStyles } from '@/ui/tokens';
+import { Color, circle, FontStyle, Padding, ShadowStyles } from '@/ui/tokens';
 import { getHintOverlayUrl, type HintId, setHintCounter } from './hints';
 
 const BADGE = require('@/src/images/elements/icon_buttons/question.png');
@@ -167,11 +167,9 @@ const styles = StyleSheet.create({
   down: { bottom: -POINTER, borderBottomWidth: 0, borderTopColor: Color.TOOLTIP },
   badge: {
     ...ShadowStyles.SHADOW_4,
+    ...circle(BADGE_SIZE),
     position: 'absolute',
     top: -Padding.SMALL,
     right: -Padding.SMALL,
-    width: BADGE_SIZE,
-    height: BADGE_SIZE,
-    borderRadius: BADGE_SIZE / 2,
   },
 });

@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
-import { Color } from '@/ui/tokens';
+import { Color, circle } from '@/ui/tokens';
 
 const MOST_DOTS = 25;
 const CAMERA_SIZE = 8;
@@ -15,12 +15,7 @@ type DotProps = { active: boolean; size?: number; inverted?: boolean };
 
 function Indicator({ active, size = 6, inverted = false }: DotProps) {
   const [strong, faint] = inverted ? [Color.BLACK(), Color.BLACK_50] : [Color.WHITE, Color.WHITE_50];
-  const look = {
-    width: size,
-    height: size,
-    borderRadius: size / 2,
-    backgroundColor: active ? strong : faint,
-  };
+  const look = { ...circle(size), backgroundColor: active ? strong : faint };
   return <View style={[styles.apart, look]} />;
 }
 

@@ -10,7 +10,7 @@ import { useAnimatedValue } from '@/ui/hooks/animatedValues';
 import { AppIcons } from '@/ui/icons/registry';
 import { useFrame } from '@/ui/layers/useFrame';
 import { usePopup } from '@/ui/popups/context';
-import { Color, HEADER_HEIGHT, Padding, ShadowStyles } from '@/ui/tokens';
+import { Color, circle, HEADER_HEIGHT, Padding, ShadowStyles } from '@/ui/tokens';
 import { AVATARS_TOP, PAGE_NAMES } from '@/ui/topHeader/constants';
 import { TopHeader } from '@/ui/topHeader/TopHeader';
 import { BottomContainer, type BottomContainerProps } from './BottomContainer';
@@ -114,12 +114,10 @@ const styles = StyleSheet.create({
   ground: { flex: 1, backgroundColor: Color.VORLA_BRIGHT_SAND },
   close: {
     ...ShadowStyles.SHADOW_4,
+    ...circle(CLOSE_SIZE),
     position: 'absolute',
     top: AVATARS_TOP,
     right: 2 * Padding.SMALL,
-    width: CLOSE_SIZE,
-    height: CLOSE_SIZE,
-    borderRadius: CLOSE_SIZE / 2,
     backgroundColor: Color.WHITE,
   },
 });

@@ -4,7 +4,7 @@ import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { Blur } from '@/ui/components/Blur';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
-import { CENTRED, Color, getHitSlopN, Padding, ShadowStyles } from '@/ui/tokens';
+import { CENTRED, Color, circle, getHitSlopN, Padding, ShadowStyles } from '@/ui/tokens';
 
 export const CAPTURED_SIZE = 7 * Padding.SMALL;
 const BADGE_SIZE = 3 * Padding.SMALL;
@@ -46,11 +46,5 @@ const styles = StyleSheet.create({
   },
   picture: { width: CAPTURED_SIZE, height: CAPTURED_SIZE, borderRadius: RADIUS },
   badge: { position: 'absolute', top: -Padding.TINY, right: 0 },
-  glass: {
-    ...CENTRED,
-    width: BADGE_SIZE,
-    height: BADGE_SIZE,
-    borderRadius: BADGE_SIZE / 2,
-    overflow: 'hidden',
-  },
+  glass: { ...CENTRED, ...circle(BADGE_SIZE), overflow: 'hidden' },
 });

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { PermissionName } from '@/core/constants/app';
 import { t } from '@/core/i18n/translate';
-import { Color, FontStyle, Padding } from '@/ui/tokens';
+import { Color, circle, FontStyle, Padding } from '@/ui/tokens';
 
 const RADIO_SIZE = 22;
 
@@ -37,13 +37,7 @@ const styles = StyleSheet.create({
   heading: { ...FontStyle.TITLE_SMALL, color: Color.BLACK_100, margin: Padding.MEDIUM },
   choice: { flexDirection: 'row', alignItems: 'center', gap: Padding.MEDIUM, padding: Padding.MEDIUM },
   chosen: { borderRadius: 12, backgroundColor: Color.WHITE },
-  radio: {
-    width: RADIO_SIZE,
-    height: RADIO_SIZE,
-    borderRadius: RADIO_SIZE / 2,
-    borderWidth: 2,
-    borderColor: Color.BLACK_30,
-  },
+  radio: { ...circle(RADIO_SIZE), borderWidth: 2, borderColor: Color.BLACK_30 },
   radioOn: { borderWidth: 7, borderColor: Color.ACTION_PLATE_TOP_GREEN },
   text: { ...FontStyle.TEXT_BIG, color: Color.BLACK_100 },
   faint: { color: Color.BLACK_50 },

@@ -9,7 +9,7 @@ import type { outlines } from '@/ui/icons/drawings/outlines';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { OUT_OF_REACH } from '@/ui/layers/Unreachable';
 import { useFrame } from '@/ui/layers/useFrame';
-import { CENTRED, Color, Padding, relativeSize, shadow } from '@/ui/tokens';
+import { CENTRED, Color, circle, Padding, relativeSize, shadow } from '@/ui/tokens';
 import { MENU_BUTTON_SIZE, SCROLL_OFFSET } from '../../constants';
 
 export type MenuOption = { icon: keyof typeof outlines; label: string; onPress: () => void };
@@ -84,10 +84,8 @@ const styles = StyleSheet.create({
   item: {
     ...shadow(8, 0.3, 8, 16),
     ...CENTRED,
-    width: MENU_BUTTON_SIZE,
-    height: MENU_BUTTON_SIZE,
+    ...circle(MENU_BUTTON_SIZE),
     marginBottom: 12,
-    borderRadius: MENU_BUTTON_SIZE / 2,
     backgroundColor: Color.WHITE,
   },
 });

@@ -8,7 +8,7 @@ import { NATIVE_DRIVER, useAnimatedValue } from '@/ui/hooks/animatedValues';
 import { useProbe } from '@/ui/hooks/useProbe';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { checkSVGExist } from '@/ui/icons/remoteImages';
-import { CENTRED, Color, FontStyle, scaleValueToScreen } from '@/ui/tokens';
+import { CENTRED, Color, circle, FontStyle, scaleValueToScreen } from '@/ui/tokens';
 import { PICTURE_RADIUS } from './pictureSize';
 
 const BOUNCE_TIME = 100;
@@ -86,14 +86,7 @@ const styles = StyleSheet.create({
   page: { ...CENTRED, borderRadius: PICTURE_RADIUS, overflow: 'hidden' },
   drawing: { position: 'absolute' },
   plain: { backgroundColor: Color.WHITE },
-  badge: {
-    ...CENTRED,
-    width: BADGE_SIZE,
-    height: BADGE_SIZE,
-    borderRadius: BADGE_SIZE / 2,
-    overflow: 'hidden',
-    backgroundColor: Color.BLACK_40,
-  },
+  badge: { ...CENTRED, ...circle(BADGE_SIZE), overflow: 'hidden', backgroundColor: Color.BLACK_40 },
   text: {
     ...FontStyle.TITLE_MEDIUM,
     fontSize: scaleValueToScreen(FontStyle.TITLE_MEDIUM.fontSize),

@@ -8,7 +8,7 @@ import { getHomeTitleById, hasMultipleHomes } from '@/data/homes/selectors';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { useClock } from '@/ui/hooks/useClock';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
-import { CENTRED, Color, FontStyle, Padding } from '@/ui/tokens';
+import { CENTRED, Color, circle, FontStyle, Padding } from '@/ui/tokens';
 import { genericStyles } from '../genericStyles';
 import { PionTypeIcon } from '../PionTypeIcon';
 import {
@@ -105,13 +105,6 @@ const styles = StyleSheet.create({
   rightTitle: { maxWidth: '70%', marginRight: 11 },
   rightText: { textAlign: 'right' },
   editTitle: { marginRight: 2 * Padding.SMALL },
-  checkBox: {
-    ...CENTRED,
-    width: CHECKBOX_SIZE,
-    height: CHECKBOX_SIZE,
-    borderRadius: CHECKBOX_SIZE / 2,
-    borderWidth: 1,
-    borderColor: Color.CHECKBOX_GRAY,
-  },
+  checkBox: { ...CENTRED, ...circle(CHECKBOX_SIZE), borderWidth: 1, borderColor: Color.CHECKBOX_GRAY },
   checked: { borderColor: Color.DEFAULT_BUTTON_TEXT_COLOR, backgroundColor: Color.DEFAULT_BUTTON_TEXT_COLOR },
 });

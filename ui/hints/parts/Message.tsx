@@ -8,7 +8,7 @@ import { CachedImage } from '@/ui/components/CachedImage';
 import { AppIcons } from '@/ui/icons/registry';
 import { useListWidth } from '@/ui/layers/useFrame';
 import { PagedCarousel } from '@/ui/lists/PagedCarousel';
-import { Color, FontStyle, Padding, ShadowStyles } from '@/ui/tokens';
+import { Color, circle, FontStyle, Padding, ShadowStyles } from '@/ui/tokens';
 
 const BULB_SIZE = 32;
 const CHEVRON_SIZE = 20;
@@ -105,7 +105,7 @@ const styles = StyleSheet.create({
     gap: Padding.SMALL,
     pointerEvents: 'none',
   },
-  dot: { width: DOT_SIZE, height: DOT_SIZE, borderRadius: DOT_SIZE / 2, backgroundColor: Color.ALTO },
+  dot: { ...circle(DOT_SIZE), backgroundColor: Color.ALTO },
   currentDot: { backgroundColor: Color.PAGINATION_DOT },
   button: {
     justifyContent: 'center',

@@ -2,7 +2,7 @@ import { type DimensionValue, StyleSheet } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
-import { CENTRED, Color, Padding, ShadowStyles } from '@/ui/tokens';
+import { CENTRED, Color, circle, Padding, ShadowStyles } from '@/ui/tokens';
 
 const DIAMETER = 32;
 const ICON_SIZE = 14;
@@ -36,11 +36,9 @@ const styles = StyleSheet.create({
   disc: {
     ...ShadowStyles.SHADOW_4,
     ...CENTRED,
+    ...circle(DIAMETER),
     position: 'absolute',
     marginTop: -DIAMETER / 2,
-    width: DIAMETER,
-    height: DIAMETER,
-    borderRadius: DIAMETER / 2,
     backgroundColor: Color.WHITE,
   },
   left: { left: Padding.MEDIUM },

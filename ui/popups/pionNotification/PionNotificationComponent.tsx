@@ -11,7 +11,7 @@ import { ButtonColors, RoundedButton } from '@/ui/buttons/RoundedButton';
 import { useClock } from '@/ui/hooks/useClock';
 import { AppIcons } from '@/ui/icons/registry';
 import { MiniTag } from '@/ui/tags/MiniTag';
-import { CENTRED, Color, Padding, PionsStyles, TOUCHABLE_HIT_SLOP } from '@/ui/tokens';
+import { CENTRED, Color, circle, Padding, PionsStyles, TOUCHABLE_HIT_SLOP } from '@/ui/tokens';
 import { usePopupBody } from '../context';
 import { HEADING_HEIGHT, PopupSheet, SHEET_BOTTOM_PADDING, SHEET_RADIUS } from '../PopupSheet';
 import { ButtonPair } from '../parts/ButtonPair';
@@ -155,7 +155,7 @@ const styles = StyleSheet.create({
     marginBottom: Padding.SMALL,
     marginHorizontal: CLOSE_BUTTON + 2 * Padding.SMALL,
   },
-  picture: { width: PICTURE, height: PICTURE, borderRadius: PICTURE / 2, backgroundColor: Color.WHITE },
+  picture: { ...circle(PICTURE), backgroundColor: Color.WHITE },
   close: {
     position: 'absolute',
     top: 2 * Padding.SMALL,
