@@ -1,4 +1,3 @@
-import { t } from '@/core/i18n/translate';
 import { isImageURL, isPdfURL } from '@/core/links';
 import { readClipboard } from '@/platform/input/clipboard';
 import { askForLink } from '../links/askForLink';
@@ -13,8 +12,6 @@ export async function downloadFromLink({ onAdd }: Request): Promise<void> {
   const copied = await readClipboard();
   if (copied === null) return onAdd([]);
   await askForLink({
-    title: t('link.title'),
-    description: t('link.message'),
     proposed: isPdfURL(copied) || isImageURL(copied) ? copied : null,
     onConfirm: onAdd,
   });

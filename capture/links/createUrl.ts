@@ -1,6 +1,5 @@
 import { saveWithRetry } from '@/core/alerts/saveWithRetry';
 import { PionTypes, type VideoPionSources } from '@/core/constants/pions';
-import { t } from '@/core/i18n/translate';
 import { isURL, isYT } from '@/core/links';
 import { makeUID } from '@/core/localIds';
 import { withProps } from '@/core/withProps';
@@ -36,8 +35,6 @@ export const createVideoPion = ({
 export async function captureAndCreateUrl({ cardId }: InCard): Promise<void> {
   const copied = await readClipboard();
   await askForLink({
-    title: t('link.title'),
-    description: t('link.message'),
     proposed: isURL(copied) ? copied : null,
     onConfirm: (url) => createUrl({ cardId, url, type: isYT(url) ? PionTypes.YOUTUBE : PionTypes.URL }),
   });

@@ -1,5 +1,4 @@
 import { askForLink } from '@/capture/links/askForLink';
-import { t } from '@/core/i18n/translate';
 import { ensureURLProtocol, isImageURL } from '@/core/links';
 import { dispatch } from '@/core/store/storeRef';
 import { uploadPhoto } from '@/data/cards/actions';
@@ -23,8 +22,6 @@ function add(pion: ImmutablePion, address: string) {
 export async function addFromLink(pion: ImmutablePion) {
   const copied = await readClipboard();
   await askForLink({
-    title: t('link.title'),
-    description: t('link.message'),
     proposed: isImageURL(copied) ? copied : null,
     onConfirm: (address) => add(pion, address),
   });
