@@ -10,6 +10,7 @@ import type { ImmutablePion } from '@/data/records';
 import { buttonsStyle, HorizontalButtons } from '@/ui/buttons/decisionButtons';
 import { HapticFeedback } from '@/ui/device/haptics';
 import { useEditing } from '@/ui/hooks/useEditing';
+import { useOnChange } from '@/ui/hooks/useOnChange';
 import { OUT_OF_REACH } from '@/ui/layers/Unreachable';
 import { usePopup } from '@/ui/popups/context';
 import type { PionMenuItem } from '@/ui/popups/types';
@@ -25,7 +26,6 @@ import { LockPionOverlay } from './parts/LockPionOverlay';
 import { menuPopup } from './parts/menuPopup';
 import { TitleRow } from './parts/TitleRow';
 import { useConversion } from './parts/useConversion';
-import { useTurnsTrue } from './parts/useTurnsTrue';
 import { getPionTypeName } from './pionTexts';
 import { addToRecent } from './recentEntry';
 import type { PionPlacement } from './types';
@@ -108,7 +108,7 @@ export function GenericPion({ ref, ...props }: GenericPionProps) {
   });
   const { isConverting, isLocked, cancelDocumentConvertation } = useConversion(pion);
   useEditingMark(pion.get('id'), title.editing);
-  useTurnsTrue(expanded, () => addToRecent(props));
+  useOnChange(expanded, () => expanded && addToRecent(props));
 
   const editTitle = () => {
     logPionMenuOptionPressed(type, ACTIONS.EDIT_TITLE);

@@ -6,7 +6,7 @@ import type { RootState } from '@/core/store/types';
 import { convertPion } from '@/data/pions/actions';
 import { isConvertingPion } from '@/data/pions/selectors';
 import type { ImmutablePion } from '@/data/records';
-import { useTurnsTrue } from './useTurnsTrue';
+import { useOnChange } from '@/ui/hooks/useOnChange';
 
 const LOCKABLE: readonly string[] = [PionTypes.PDF, PionTypes.RECEIPT];
 
@@ -19,7 +19,9 @@ export function useConversion(pion: ImmutablePion) {
     const payload = { status: PionConvertStatuses.CANCEL };
     dispatch(convertPion.fetch({ id: pion.get('id'), type: PionTypes.PDF, payload }));
   };
-  useTurnsTrue(status === PionConvertStatuses.CONVERT_ERROR, () => {
+  const hasFailed = status === PionConvertStatuses.CONVERT_ERROR;
+  useOnChange(hasFailed, () => {
+    if (!hasFailed) return;
     showPlainAlert({ title: 'Ooops', message: 'Something went wrong' });
     cancelDocumentConvertation();
   });
