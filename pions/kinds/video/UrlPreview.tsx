@@ -1,9 +1,9 @@
-import { useEffect, useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { isImageURL, isVideoUrl } from '@/core/links';
 import { fetchLinkPreview, type LinkPreview } from '@/core/request/linkPreview';
 import { DOT_SYMBOL } from '@/pions/frame/pionTexts';
 import { CachedImage } from '@/ui/components/CachedImage';
+import { useProbe } from '@/ui/hooks/useProbe';
 import { AppIcons } from '@/ui/icons/registry';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { Still } from './parts/Still';
@@ -16,25 +16,10 @@ function textOf({ title, description }: LinkPreview) {
   return title && description ? `${title} ${DOT_SYMBOL} ${description}` : description;
 }
 
-/** The last answer stays until the next one comes. Without any, the link has only its own name. */
-function useLinkPreview(url: string) {
-  const [preview, setPreview] = useState<LinkPreview>({});
-  useEffect(() => {
-    let isWanted = true;
-    fetchLinkPreview(url).then(
-      (answer) => isWanted && setPreview(answer),
-      () => {},
-    );
-    return () => {
-      isWanted = false;
-    };
-  }, [url]);
-  return preview;
-}
-
 /** What a link to a film somewhere leads to: a picture, what its page says of it, and the site. */
 export function UrlPreview({ url, withSiteName = true }: { url: string; withSiteName?: boolean }) {
-  const preview = useLinkPreview(url);
+  /** Without an answer, the link has only its own name. */
+  const preview = useProbe(url, fetchLinkPreview) ?? {};
   const { image, icon, siteName } = preview;
   const isFile = isImageURL(url) || isVideoUrl(url);
 
