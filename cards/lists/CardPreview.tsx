@@ -3,7 +3,7 @@ import { isWeb } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import type { ImmutableCard } from '@/data/records';
 import { ActionButton } from '@/ui/buttons/ActionButton';
-import { HapticFeedback } from '@/ui/device/haptics';
+import { withHaptic } from '@/ui/device/haptics';
 import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
 import { OUT_OF_REACH } from '@/ui/layers/Unreachable';
 import {
@@ -25,11 +25,6 @@ export type CardPreviewProps = {
   /** The item is copied into the folder, not moved. */
   copyPion?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
-};
-
-const withHaptic = (press?: () => void) => () => {
-  HapticFeedback.trigger('impactLight');
-  press?.();
 };
 
 /** The folder that was chosen, enlarged, with the question whether it is the right one. */
@@ -57,12 +52,12 @@ export function CardPreview({
       <View style={styles.buttons}>
         <ActionButton
           title={t('header.cancel')}
-          onPress={withHaptic(onPressCardPreviewCancel)}
+          onPress={withHaptic('impactLight', onPressCardPreviewCancel)}
           containerStyle={[styles.button, styles.cancel]}
         />
         <ActionButton
           title={t(copyPion ? 'movePionScreen.addHere' : 'movePionScreen.moveHere')}
-          onPress={withHaptic(onPressCardPreviewConfirm)}
+          onPress={withHaptic('impactLight', onPressCardPreviewConfirm)}
           containerStyle={[styles.button, styles.confirm]}
         />
       </View>

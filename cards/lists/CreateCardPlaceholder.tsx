@@ -3,7 +3,7 @@ import { t } from '@/core/i18n/translate';
 import { toImmutable } from '@/core/immutable';
 import type { TypedMap } from '@/core/typedMap';
 import { AnimatedPion } from '@/pions/frame/AnimatedPion';
-import { HapticFeedback } from '@/ui/device/haptics';
+import { withHaptic } from '@/ui/device/haptics';
 import { useCardMeasures } from '@/ui/hooks/useCardMeasures';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import type { CardMeasures } from '@/ui/looks/cardLayout';
@@ -50,18 +50,13 @@ export function CreateCardPlaceholder({ card, onPress, type = CARD_PLACEHOLDER_T
   const box = boxSizes(measures)[type];
   const tag = type === CARD_PLACEHOLDER_TYPES.MICROCARD ? undefined : card.getIn(['miniTag', 'title']);
 
-  const press = () => {
-    HapticFeedback.trigger('impactHeavy');
-    onPress();
-  };
-
   return (
     <View testID={`CreateCardPlaceholderType#${type}`} style={outer[type]}>
       <AnimatedPion
         role="button"
         label={[t('browseScreen.addNew'), tag].filter(Boolean).join(', ')}
         testID={`BrowseScreen.CreateCardPlaceholder#${type}`}
-        onPress={press}
+        onPress={withHaptic('impactHeavy', onPress)}
         shadowStyle={type === 'tinycard' ? PionsStyles.shadowsPlateNormal : null}
         style={type === 'tinycard' && styles.row}
       >

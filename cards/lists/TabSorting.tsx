@@ -2,17 +2,12 @@ import { Image, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'r
 import { MiniCardsViewMode, SortByDirections, type SortByType, SortByTypes } from '@/core/constants/lists';
 import { t } from '@/core/i18n/translate';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
-import { HapticFeedback } from '@/ui/device/haptics';
+import { withHaptic } from '@/ui/device/haptics';
 import { AppIcons } from '@/ui/icons/registry';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { ViewSelector, type ViewSelectorProps } from './ViewSelector';
 
 type DirectionProps = { orderDirection: string; onChangeSortDirection: () => void };
-
-const withHaptic = (press?: () => void) => () => {
-  HapticFeedback.trigger('impactLight');
-  press?.();
-};
 
 /** Turns the order round. */
 function SortByTab({ orderDirection, onChangeSortDirection }: DirectionProps) {
@@ -21,7 +16,7 @@ function SortByTab({ orderDirection, onChangeSortDirection }: DirectionProps) {
     <Touchable
       label={t(isDescending ? 'controls.descending' : 'controls.ascending')}
       testID="SortByTab"
-      onPress={withHaptic(onChangeSortDirection)}
+      onPress={withHaptic('impactLight', onChangeSortDirection)}
       style={styles.chip}
     >
       <Image
@@ -63,7 +58,7 @@ export const TabSorting = ({
       <SortByTab orderDirection={orderDirection} onChangeSortDirection={onChangeOrderDirection} />
       <Touchable
         disabled={!onPressSortBy}
-        onPress={withHaptic(onPressSortBy)}
+        onPress={withHaptic('impactLight', onPressSortBy)}
         style={onPressSortBy && styles.chip}
       >
         <Text allowFontScaling={false} style={[styles.field, !onPressSortBy && styles.fixed]}>

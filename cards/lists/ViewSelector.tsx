@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { MiniCardsView } from '@/core/constants/lists';
 import { t } from '@/core/i18n/translate';
 import { IconButton } from '@/ui/buttons/IconButton';
-import { HapticFeedback } from '@/ui/device/haptics';
+import { withHaptic } from '@/ui/device/haptics';
 import { Color, getHitSlopN, Padding } from '@/ui/tokens';
 import { ALL_MODES, type ViewMode } from './viewModes';
 
@@ -25,11 +25,6 @@ export const ViewSelector = memo(function ViewSelector({
   modes = ALL_MODES,
   iconContainer,
 }: ViewSelectorProps) {
-  const choose = (mode: MiniCardsView) => {
-    HapticFeedback.trigger('impactLight');
-    onPress(mode);
-  };
-
   return (
     <View role="radiogroup" aria-label={t('controls.layout')} style={styles.modes}>
       {modes.map(({ mode, source }, index) => (
@@ -42,7 +37,7 @@ export const ViewSelector = memo(function ViewSelector({
           iconSize={ICON_SIZE}
           color={mode === selected ? Color.CLEAR_BLUE : Color.BLACK(10)}
           hitSlop={HIT_SLOP}
-          onPress={() => choose(mode)}
+          onPress={withHaptic('impactLight', () => onPress(mode))}
           containerStyle={[styles.icon, index === modes.length - 1 && styles.last, iconContainer]}
         />
       ))}

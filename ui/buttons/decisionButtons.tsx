@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle 
 import { getFrame } from '@/core/config';
 import { Blur } from '@/ui/components/Blur';
 import { FittedText } from '@/ui/components/FittedText';
-import { HapticFeedback } from '@/ui/device/haptics';
+import { HapticFeedback, withHaptic } from '@/ui/device/haptics';
 import { CENTRED, Color, FontStyle, Padding, shadow, Typography } from '@/ui/tokens';
 import { Touchable } from './touchables/Touchable';
 
@@ -107,11 +107,6 @@ type PairProps = {
   declineText?: StyleProp<TextStyle>;
 };
 
-const decisively = (handler: () => void) => () => {
-  HapticFeedback.trigger('impactHeavy');
-  handler();
-};
-
 /** No and yes side by side, below a pion or a tile. */
 export const HorizontalButtons = memo(function HorizontalButtons({
   declineTitle,
@@ -127,14 +122,14 @@ export const HorizontalButtons = memo(function HorizontalButtons({
       <DeclineButton
         blurred={false}
         title={declineTitle}
-        onPress={decisively(onDismiss)}
+        onPress={withHaptic('impactHeavy', onDismiss)}
         containerStyle={[styles.compact, styles.compactDecline, declineStyle]}
         textStyle={[styles.compactTitle, declineText]}
       />
       <AcceptButton
         withShadow={false}
         title={acceptTitle}
-        onPress={decisively(onPress)}
+        onPress={withHaptic('impactHeavy', onPress)}
         style={[styles.compact, styles.compactAccept]}
         titleStyle={styles.compactTitle}
       />

@@ -9,6 +9,12 @@ export const HapticFeedback = {
   },
 };
 
+/** A press handler that begins with this vibration. */
+export const withHaptic = (type: HapticKind, press?: () => void) => () => {
+  HapticFeedback.trigger(type);
+  press?.();
+};
+
 /** A press handler that begins with a light impact, whatever the setting says. */
 export const withLightHapticTouchPress = (handler: () => void) => () => {
   playHaptic('impactLight');

@@ -3,7 +3,7 @@ import { t } from '@/core/i18n/translate';
 import type { ImmutableSuggestion } from '@/data/suggestions/actions';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { CachedImage } from '@/ui/components/CachedImage';
-import { HapticFeedback } from '@/ui/device/haptics';
+import { withHaptic } from '@/ui/device/haptics';
 import { SUGGESTION_DRAWINGS } from '@/ui/icons/drawings/suggestions';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { CENTRED, Color, FontStyle, Padding, ShadowStyles } from '@/ui/tokens';
@@ -54,17 +54,12 @@ export function SuggestionItem({ onPress, onDismissSuggestion, ...kind }: Props)
   const title: string = card.get('title');
   const text = String((isPionSuggestion && card.getIn(['payload', 'text'])) || title);
 
-  const press = () => {
-    HapticFeedback.trigger('impactHeavy');
-    onPress(card);
-  };
-
   return (
     <View style={TILE_PLACE}>
       <Touchable
         label={`${t('card.add')} ${text}`}
         testID={`Suggestion#${title}`}
-        onPress={press}
+        onPress={withHaptic('impactHeavy', () => onPress(card))}
         style={styles.tile}
       >
         <Picture {...kind} />

@@ -9,7 +9,7 @@ import type { LocalImage } from '@/platform/pictures/localFile';
 import { IconButton } from '@/ui/buttons/IconButton';
 import { ImageButton } from '@/ui/buttons/ImageButton';
 import { ProgressCircle } from '@/ui/components/ProgressCircle';
-import { HapticFeedback } from '@/ui/device/haptics';
+import { withHaptic } from '@/ui/device/haptics';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { useFrame } from '@/ui/layers/useFrame';
 import { CENTRED, Color, Padding, relativeSize, STATUS_BAR_HEIGHT, Typography } from '@/ui/tokens';
@@ -83,17 +83,13 @@ export function ScannerView({
     onPicture,
   });
 
-  function shoot() {
-    HapticFeedback.trigger('impactHeavy');
-    capture();
-  }
   async function finishPicking(files: CapturedImage[]) {
     if (files.length) await onPick(files);
     setPicking(false);
   }
 
   const isReady = status === 'live' || status === 'dialog';
-  const shutter = { disabled: !isReady || isCapturing, onPress: shoot };
+  const shutter = { disabled: !isReady || isCapturing, onPress: withHaptic('impactHeavy', capture) };
   const [page, pages] = retaken < 0 ? [count + 1, count + 1] : [retaken + 1, count];
 
   return (

@@ -3,7 +3,7 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { getFrame } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
-import { HapticFeedback } from '@/ui/device/haptics';
+import { withHaptic } from '@/ui/device/haptics';
 import { CENTRED, Color, FontFamily, Padding } from '@/ui/tokens';
 import { getDecimalSeparator } from './numberText';
 
@@ -20,14 +20,10 @@ type Props = {
 
 /** `label` names a key that is no digit. */
 function Cell({ value, label, onPress }: Pick<Props, 'onPress'> & { value: string; label?: string }) {
-  const press = () => {
-    HapticFeedback.trigger('impactLight');
-    onPress(value);
-  };
   return (
     <Touchable
       label={label ?? value}
-      onPress={press}
+      onPress={withHaptic('impactLight', () => onPress(value))}
       style={[styles.cell, label ? styles.sign : styles.digit]}
     >
       {value === BACK_CELL ? (
