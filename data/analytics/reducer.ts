@@ -1,7 +1,7 @@
 import { sliceReducer } from '@/core/actions/slices';
 import { toImmutable } from '@/core/immutable';
-import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import type { TypedMap } from '@/core/typedMap';
+import { atSignOut } from '../atSignOut';
 import { INITIAL_DL_PARAMS, type LinkParams, SET_INTRO_SCR_LOADED_TIME } from './actions';
 
 /** How the app was first launched: by which link, and when the intro showed. */
@@ -19,6 +19,5 @@ export const reducer = sliceReducer<AnalyticsState>(initialState, {
     params ? state.set('initialDLParams', toImmutable<LinkParams>(params)) : state,
   [INITIAL_DL_PARAMS.RESET]: (state) => state.set('initialDLParams', null),
   [SET_INTRO_SCR_LOADED_TIME]: (state, _, { time }) => state.set('introScrLoadedTime', time),
-  [DEAUTHENTICATE.REQUEST]: signedOut,
-  [DELETE_USER.REQUEST]: signedOut,
+  ...atSignOut(signedOut),
 });

@@ -1,7 +1,7 @@
 import { type Handlers, type Parts, partsReducer, sliceReducer } from '@/core/actions/slices';
 import { replaceWith, toImmutable } from '@/core/immutable';
-import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import type { Immutable, TypedMap } from '@/core/typedMap';
+import { atSignOut } from '../atSignOut';
 import {
   KAVLO_ASSET_EXISTS,
   KAVLO_CARD_ASSETS,
@@ -74,8 +74,7 @@ const data = sliceReducer(initialData, {
   [KAVLO_UPDATE_ASSET_EVENTS.SUCCESS]: (state, answer: Answer) =>
     replaceInLists(state.set('asset', toImmutable(answer.asset)), answer),
   [KAVLO_CARD_ASSETS.SUCCESS]: keepList,
-  [DEAUTHENTICATE.REQUEST]: () => initialData,
-  [DELETE_USER.REQUEST]: () => initialData,
+  ...atSignOut(() => initialData),
 });
 
 const flags = (values: Partial<View>) => (view: Immutable<View>) => view.merge(values);

@@ -1,6 +1,6 @@
 import { sliceReducer } from '@/core/actions/slices';
 import { toImmutable } from '@/core/immutable';
-import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
+import { atSignOut } from '../atSignOut';
 import { FORM } from './actions';
 
 /** A form holds what its screen asks for. */
@@ -19,6 +19,5 @@ export const reducer = sliceReducer(initialState, {
   [FORM.RESET]: (state, { name }) =>
     state.has(name) ? state.setIn([name, 'values'], state.getIn([name, 'initial'])) : state,
   [FORM.DESTROY]: (state, { name }) => state.delete(name),
-  [DEAUTHENTICATE.REQUEST]: () => initialState,
-  [DELETE_USER.REQUEST]: () => initialState,
+  ...atSignOut(() => initialState),
 });

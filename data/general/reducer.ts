@@ -1,9 +1,10 @@
 import { type Handler, type Handlers, sliceReducer } from '@/core/actions/slices';
 import { appErrorViewTypes } from '@/core/errors/appError';
 import { replaceWith, toImmutable } from '@/core/immutable';
-import { APP_ERROR, DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
+import { APP_ERROR } from '@/core/session/actions';
 import { REHYDRATE } from '@/core/store/rehydrate';
 import type { ImmutableFields, PathIn } from '@/core/typedMap';
+import { atSignOut } from '../atSignOut';
 import { DELETE_HOME, HOME, HOMES_CACHE, LEAVE_HOME } from '../homes/actionTypes';
 import { followPions } from '../pions/copies';
 import * as types from './actions';
@@ -46,8 +47,7 @@ const notValidated: Change = (state, { error }) => state.set('validateSignUpData
 
 const account: Handlers<GeneralState> = {
   [types.AUTHENTICATE.REQUEST]: signIn,
-  [DEAUTHENTICATE.REQUEST]: signOut,
-  [DELETE_USER.REQUEST]: signOut,
+  ...atSignOut(signOut),
   [types.SIGNED_UP.REQUEST]: set({ signedUp: true, checkHomeInvites: false }),
 
   [types.VALIDATE_SIGN_UP_DATA.SUCCESS]: validated,

@@ -1,9 +1,9 @@
 import { Map as ImmutableMap, List } from 'immutable';
 import { type Parts, partsReducer, sliceReducer } from '@/core/actions/slices';
 import { toImmutable } from '@/core/immutable';
-import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import { REHYDRATE, withStored } from '@/core/store/rehydrate';
 import type { TypedMap } from '@/core/typedMap';
+import { atSignOut } from '../atSignOut';
 import { RECENT_SEARCHES } from './actionTypes';
 
 /** A folder or item that was opened from the results, and when. */
@@ -29,13 +29,10 @@ const addRecentSearch = (data: SearchData, { criteria, type, item }: Addition) =
     opened.filter((other) => other.get('id') !== item.id).unshift(toImmutable(item)),
   );
 
-const reset = () => initialData;
-
 const searchDataReducer = sliceReducer<SearchData>(initialData, {
   [RECENT_SEARCHES.ADD]: addRecentSearch,
   [RECENT_SEARCHES.RESET]: (data) => data.set('recentSearches', ImmutableMap()),
-  [DEAUTHENTICATE.REQUEST]: reset,
-  [DELETE_USER.REQUEST]: reset,
+  ...atSignOut(() => initialData),
   [REHYDRATE]: (data, { search } = {}) =>
     search?.get('data') ? withStored(data, search.get('data')) : initialData,
 });

@@ -1,8 +1,8 @@
 import { type Parts, partsReducer, sliceReducer } from '@/core/actions/slices';
 import { ERRORS } from '@/core/errors/names';
 import { replaceWith, toImmutable } from '@/core/immutable';
-import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import { REHYDRATE, TAKE_OVER, withStored } from '@/core/store/rehydrate';
+import { atSignOut } from '../atSignOut';
 import { HOMES_CACHE } from '../homes/actionTypes';
 import type { ListOrPerspective, TasksList } from '../records';
 import {
@@ -47,11 +47,6 @@ export const initialState = toImmutable<TasksSlice>({
   view: { collapsedStateByCard: {}, selectedList: null, activeTasksTab: false, createdTaskId: null },
 });
 
-const resetTo = <Part>(initial: Part) => ({
-  [DEAUTHENTICATE.REQUEST]: () => initial,
-  [DELETE_USER.REQUEST]: () => initial,
-});
-
 /** What was written, by this window or another one. */
 const withWritten = (state: Data, written: Parameters<typeof withStored>[1]) =>
   written ? withOwn(withStored(state, written), state) : state;
@@ -62,7 +57,7 @@ const data = sliceReducer(
     ...fetchedHandlers,
     ...listHandlers,
     ...taskHandlers,
-    ...resetTo(initialState.get('data')),
+    ...atSignOut(() => initialState.get('data')),
     [REHYDRATE]: (state, { tasks } = {}) => withWritten(state, tasks?.get('data')?.delete('removed')),
     [TAKE_OVER]: (state, { tasks }) => withWritten(state, tasks?.get('data')),
   },
@@ -83,7 +78,7 @@ const view = sliceReducer(initialState.get('view'), {
     state.update('selectedList', (list) => (list?.getIn(['home', 'id']) === id ? null : list)),
   [SET_ACTIVE_TASKS_TAB]: (state, { active }) => state.set('activeTasksTab', active),
   [SET_CREATED_TASK_ID]: (state, { createdTaskId }) => state.set('createdTaskId', createdTaskId),
-  ...resetTo(initialState.get('view')),
+  ...atSignOut(() => initialState.get('view')),
   [REHYDRATE]: (state, { tasks } = {}) => withStored(state, tasks?.get('view')),
 });
 

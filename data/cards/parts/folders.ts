@@ -2,10 +2,10 @@ import type { Handlers } from '@/core/actions/slices';
 import { PionTypes } from '@/core/constants/pions';
 import { deepMerge, reuse, toImmutable } from '@/core/immutable';
 import { LINE } from '@/core/request/line';
-import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import { REHYDRATE } from '@/core/store/rehydrate';
 import { type ShownChange, TAKE_BACK, without } from '@/core/takeBack';
 import type { TypedMap } from '@/core/typedMap';
+import { atSignOut } from '../../atSignOut';
 import { dropEntries, hasId } from '../../entries';
 import { HOMES_CACHE } from '../../homes/actionTypes';
 import type { Card, ImmutableCard, ImmutablePion, Pion } from '../../records';
@@ -73,8 +73,6 @@ const beginListsAnew = (cards: Cards): Cards =>
 const mergeCard = (data: CardsData, { updatedCard }: { updatedCard: Card }): CardsData =>
   changeStored(data, updatedCard.id, (card) => deepMerge(card, updatedCard));
 
-const reset = () => initialData;
-
 export const folderHandlers: Handlers<CardsData> = {
   [Types.CARD.SUCCESS]: refreshCard,
 
@@ -114,8 +112,7 @@ export const folderHandlers: Handlers<CardsData> = {
   [LINE.OUTDATED]: (data) => data.update('cards', beginListsAnew),
 
   [HOMES_CACHE.DELETE_HOME]: forgetHome,
-  [DEAUTHENTICATE.REQUEST]: reset,
-  [DELETE_USER.REQUEST]: reset,
+  ...atSignOut(() => initialData),
   [REHYDRATE]: (data, { cards }: { cards?: TypedMap<{ data: Partial<Data> }> } = {}) => {
     if (!cards) return data;
     const stored = (cards.getIn(['data', 'cards']) ?? initialData.get('cards')).update(

@@ -1,8 +1,8 @@
 import { type Handlers, requestFlags, requestView, sliceReducer } from '@/core/actions/slices';
 import { replaceWith, toImmutable } from '@/core/immutable';
-import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import { REHYDRATE } from '@/core/store/rehydrate';
 import type { TypedMap } from '@/core/typedMap';
+import { atSignOut } from '../../atSignOut';
 import { HOME, HOMES_CACHE } from '../../homes/actionTypes';
 import {
   type CurrentTab,
@@ -80,8 +80,6 @@ const withExistingCard = (handlers: Handlers<CardsView>): Handlers<CardsView> =>
 const setProgress = (view: CardsView, { requestId, progress }: { requestId?: string; progress: number }) =>
   requestId ? view.setIn(['uploadProgress', requestId], progress) : view;
 
-const reset = () => initialView;
-
 export const viewReducer = sliceReducer<CardsView>(initialView, {
   ...requests.handlers,
   ...withExistingCard(
@@ -112,8 +110,7 @@ export const viewReducer = sliceReducer<CardsView>(initialView, {
   [Types.TOGGLE_ALL_FOLDERS_TAB]: (view, { homeId, visible }) =>
     view.setIn(['showAllFoldersTab', homeId], visible),
 
-  [DEAUTHENTICATE.REQUEST]: reset,
-  [DELETE_USER.REQUEST]: reset,
+  ...atSignOut(() => initialView),
   [REHYDRATE]: (view, { cards } = {}) =>
     cards
       ? view.set(

@@ -9,10 +9,10 @@ import {
   reuse,
   toImmutable,
 } from '@/core/immutable';
-import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import { REHYDRATE, withStored } from '@/core/store/rehydrate';
 import type { RootState } from '@/core/store/types';
 import { type ShownChange, TAKE_BACK, without } from '@/core/takeBack';
+import { atSignOut } from '../../atSignOut';
 import { CardsActionTypes } from '../../cards/actionTypes';
 import { dropEntries, hasId } from '../../entries';
 import type { Home, HomeInvite } from '../../records';
@@ -21,8 +21,6 @@ import { imageHandlers, keepUploads, withoutUploads } from './images';
 import { editHome, editHomes, type HomesData, initialState, listed, put, requireFields } from './state';
 
 const clearing = (key: 'createdHome' | 'updatedHome') => (state: HomesData) => state.set(key, null);
-const signedOut = () => initialState;
-
 const storedHomes = (state: RootState) => state.getIn(['homes', 'data', 'homes']);
 
 const merged: Handler<HomesData> = (state, { updatedHome }) =>
@@ -120,8 +118,7 @@ export const reducer = sliceReducer<HomesData>(
     ...imageHandlers,
 
     [REHYDRATE]: (state, { homes } = {}) => editHomes(withStored(state, homes?.get('data')), withoutUploads),
-    [DEAUTHENTICATE.REQUEST]: signedOut,
-    [DELETE_USER.REQUEST]: signedOut,
+    ...atSignOut(() => initialState),
   },
   ERRORS.HOMES.DATA_REDUCER,
 );

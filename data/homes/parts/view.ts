@@ -1,7 +1,7 @@
 import { requestView, sliceReducer } from '@/core/actions/slices';
 import { toImmutable } from '@/core/immutable';
-import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import type { TypedMap } from '@/core/typedMap';
+import { atSignOut } from '../../atSignOut';
 import type { HomeInvite } from '../../records';
 import * as types from '../actionTypes';
 
@@ -27,8 +27,6 @@ export type View = typeof requests.idle & {
 
 const initialState = toImmutable<View>({ ...requests.idle, homeShared: null, homeInvite: null });
 
-const signedOut = () => initialState;
-
 export const reducer = sliceReducer<TypedMap<View>>(initialState, {
   ...requests.handlers,
   [types.SHARE_HOME.SUCCESS]: (state) => state.set('homeShared', true),
@@ -37,6 +35,5 @@ export const reducer = sliceReducer<TypedMap<View>>(initialState, {
     homeInvite ? state.set('homeInvite', toImmutable<HomeInvite>(homeInvite)) : state,
   [types.HOME_INVITE.REMOVE]: (state) => state.set('homeInvite', null),
 
-  [DEAUTHENTICATE.REQUEST]: signedOut,
-  [DELETE_USER.REQUEST]: signedOut,
+  ...atSignOut(() => initialState),
 });

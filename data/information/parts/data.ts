@@ -1,9 +1,9 @@
 import { List } from 'immutable';
 import { sliceReducer } from '@/core/actions/slices';
 import { replaceWith, toImmutable } from '@/core/immutable';
-import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import { REHYDRATE, withStored } from '@/core/store/rehydrate';
 import type { TypedMap } from '@/core/typedMap';
+import { atSignOut } from '../../atSignOut';
 import { CardsActionTypes } from '../../cards/actionTypes';
 import { dropEntries, hasId } from '../../entries';
 import type { ImmutablePion, Pion } from '../../records';
@@ -47,7 +47,6 @@ export const informationDataReducer = sliceReducer(initialData, {
   [CardsActionTypes.UPLOAD_VIDEO.ERROR]: (data, { pionId }: { pionId: string }) =>
     endUploads(data, hasId(pionId)),
 
-  [DEAUTHENTICATE.REQUEST]: () => initialData,
-  [DELETE_USER.REQUEST]: () => initialData,
+  ...atSignOut(() => initialData),
   [REHYDRATE]: (data, { information } = {}) => endUploads(withStored(data, information?.get('data'))),
 });

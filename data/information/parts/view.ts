@@ -1,8 +1,8 @@
 import { type Handler, sliceReducer } from '@/core/actions/slices';
 import { replaceWith, toImmutable, toPlain } from '@/core/immutable';
-import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import { REHYDRATE, withStored } from '@/core/store/rehydrate';
 import type { TypedMap } from '@/core/typedMap';
+import { atSignOut } from '../../atSignOut';
 import { defaultShortcutSorting } from '../../filesTab';
 import type { viewSelectorType } from '../../records';
 import { SET_SHORTCUT_SECTION_SIZE, SHORTCUTS, type Shortcut, VIEW_SHORTCUT } from '../actions';
@@ -89,7 +89,6 @@ export const informationViewReducer = sliceReducer<State>(initialView, {
     { homeId, pionType, sectionId, size }: OfKind & { sectionId: string; size: number },
   ) => view.setIn(['sectionPlatesSize', homeId, pionType, sectionId], size),
 
-  [DEAUTHENTICATE.REQUEST]: () => initialView,
-  [DELETE_USER.REQUEST]: () => initialView,
+  ...atSignOut(() => initialView),
   [REHYDRATE]: (view, { information } = {}) => withStored(view, information?.get('view')),
 });

@@ -2,8 +2,8 @@ import { List } from 'immutable';
 import { sliceReducer } from '@/core/actions/slices';
 import { ERRORS } from '@/core/errors/names';
 import { replaceWith, toImmutable } from '@/core/immutable';
-import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import type { TypedMap } from '@/core/typedMap';
+import { atSignOut } from '../../atSignOut';
 import { CARDLESS_PIONS_CACHE } from '../../information/actions';
 import type { ImmutablePion, Pion, RecognizedImageType } from '../../records';
 import type { TypePlateContent } from '../actions';
@@ -59,8 +59,6 @@ const without = (id: string) => (pions: List<ImmutablePion>) =>
 const forget = (state: PionsData, { id }: { id: string }) => state.deleteIn(['pions', 'byId', id]);
 
 const emptied = (key: 'pion' | 'updatedPion') => (state: PionsData) => state.set(key, null);
-const signedOut = () => initialState;
-
 export const reducer = sliceReducer<PionsData>(
   initialState,
   {
@@ -111,8 +109,7 @@ export const reducer = sliceReducer<PionsData>(
             .setIn(['recognizedModel', id], typePlateContent.model)
         : state,
 
-    [DEAUTHENTICATE.REQUEST]: signedOut,
-    [DELETE_USER.REQUEST]: signedOut,
+    ...atSignOut(() => initialState),
   },
   ERRORS.PIONS.DATA_REDUCER,
 );

@@ -1,7 +1,7 @@
 import { requestFlags, requestView, sliceReducer } from '@/core/actions/slices';
 import { toImmutable } from '@/core/immutable';
-import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import type { TypedMap } from '@/core/typedMap';
+import { atSignOut } from '../../atSignOut';
 import { CARDLESS_PIONS_CACHE } from '../../information/actions';
 import { TOGGLE_ACTION_PION, TOGGLE_EXPANDED, TOGGLE_JUST_CREATED } from '../actions';
 import { PionsActionTypes as Types } from '../actionTypes';
@@ -109,6 +109,5 @@ export const reducer = sliceReducer<PionsView>(initialState, {
       : state.set('markedConvertingPions', initialState.get('markedConvertingPions')),
   [Types.CONVERT_PION.RESET_VIEW_STATUS]: (state, _, { id }) => converting(state, id),
 
-  [DEAUTHENTICATE.REQUEST]: signedOut,
-  [DELETE_USER.REQUEST]: signedOut,
+  ...atSignOut(signedOut),
 });

@@ -2,8 +2,8 @@ import { type Handler, sliceReducer } from '@/core/actions/slices';
 import { TAG_SEARCH_TYPES, TAG_TYPES } from '@/core/constants/lists';
 import { PionTypes } from '@/core/constants/pions';
 import { reuse, toImmutable } from '@/core/immutable';
-import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import type { TypedMap } from '@/core/typedMap';
+import { atSignOut } from '../../atSignOut';
 import { CardsActionTypes } from '../../cards/actionTypes';
 import type { Dismissal, Suggestion } from '../actions';
 import * as types from '../actionTypes';
@@ -105,8 +105,6 @@ const dismiss = (data: SuggestionsData, { suggestions: keys, pionType }: Dismiss
   return empty('onBoarding')(rest.updateIn(['pions', pionType], (list) => list && without(list, keys)));
 };
 
-const reset = () => initialState;
-
 export const reducer = sliceReducer<SuggestionsData>(initialState, {
   // The results for another text, or of another home, would be taken for the new ones.
   [types.SUGGESTIONS_SEARCH_TAGS_BEGIN_WITH.FETCH]: empty('searchTagsBeginWith'),
@@ -142,6 +140,5 @@ export const reducer = sliceReducer<SuggestionsData>(initialState, {
   [CardsActionTypes.CACHE.ADD_CARD]: (data, { createdCard }) =>
     data.update('priorityTitles', (list) => without(list, [createdCard?.title])),
 
-  [DEAUTHENTICATE.REQUEST]: reset,
-  [DELETE_USER.REQUEST]: reset,
+  ...atSignOut(() => initialState),
 });

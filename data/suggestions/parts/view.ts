@@ -1,7 +1,7 @@
 import { requestView, sliceReducer } from '@/core/actions/slices';
 import { toImmutable } from '@/core/immutable';
-import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import type { TypedMap } from '@/core/typedMap';
+import { atSignOut } from '../../atSignOut';
 import * as types from '../actionTypes';
 
 /** Its reset empties the list alone. */
@@ -24,12 +24,10 @@ const requests = requestView({
 export type View = typeof requests.idle;
 
 const initialState = toImmutable<View>(requests.idle);
-const reset = () => initialState;
 
 export const reducer = sliceReducer<TypedMap<View>>(initialState, {
   ...requests.handlers,
   // Tags for a folder are asked for with the request of the home's tags.
   [types.SUGGESTION_TAGS_FOR_CARDS.SUCCESS]: (view) => view.set('suggestionTagsForHomeLoading', false),
-  [DEAUTHENTICATE.REQUEST]: reset,
-  [DELETE_USER.REQUEST]: reset,
+  ...atSignOut(() => initialState),
 });
