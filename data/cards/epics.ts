@@ -1,9 +1,9 @@
-import { combineEpics, ofType } from 'redux-observable';
-import { delay, map } from 'rxjs';
+import { combineEpics } from 'redux-observable';
+import { delay } from 'rxjs';
 import { showFailedAlert } from '@/core/alerts/alerts';
-import { requestEpic, requireRecord } from '@/core/request/epics';
+import { followEpic, requestEpic, requireRecord } from '@/core/request/epics';
 import { isGone } from '@/core/request/failure';
-import type { AppAction, AppEpic } from '@/core/store/types';
+import type { AppEpic } from '@/core/store/types';
 import { gone } from '../quickStart/actions';
 import {
   allHomeCards,
@@ -71,11 +71,7 @@ const fetchMoreCards = requestEpic({
 });
 
 /** Another sorting is another list, whose first page the server has to give. */
-const sortCardsEpic: AppEpic = (action$) =>
-  action$.pipe(
-    ofType(Types.SORT_CARDS),
-    map(({ payload }: AppAction) => cards.fetch(payload)),
-  );
+const sortCardsEpic = followEpic(Types.SORT_CARDS, cards.fetch);
 
 const fetchAllHomeCards = requestEpic({
   on: Types.ALL_HOME_CARDS.FETCH,

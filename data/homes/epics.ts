@@ -1,8 +1,8 @@
 import { combineEpics, ofType } from 'redux-observable';
-import { filter, map, switchMap, takeUntil } from 'rxjs';
+import { filter, switchMap, takeUntil } from 'rxjs';
 import { Analytics } from '@/core/analytics/analytics';
 import { EVENTS } from '@/core/analytics/events';
-import { requestEpic, requireRecord, toActions, untilSignOut } from '@/core/request/epics';
+import { followEpic, requestEpic, requireRecord, toActions, untilSignOut } from '@/core/request/epics';
 import { isGone } from '@/core/request/failure';
 import { currentHomeId, isAuthenticated } from '@/core/session/selectors';
 import type { AppAction, AppEpic, RootState } from '@/core/store/types';
@@ -146,11 +146,7 @@ const updateHomeImageEpic = requestEpic({
 });
 
 /** Another home, another timeline. */
-const switchHome: AppEpic = (action$) =>
-  action$.pipe(
-    ofType(types.HOME.SET),
-    map(({ payload }) => fetchHomeTimeline.fetch({ homeId: payload.id })),
-  );
+const switchHome = followEpic(types.HOME.SET, ({ id }) => fetchHomeTimeline.fetch({ homeId: id }));
 
 /** Side by side, so that of two people invited in a row neither is missing from the list. */
 const shareHomeEpic = requestEpic({

@@ -1,11 +1,11 @@
-import { combineEpics, ofType } from 'redux-observable';
-import { filter, map, mergeMap, pipe, tap, throttleTime } from 'rxjs';
+import { combineEpics } from 'redux-observable';
+import { filter, map, pipe, tap, throttleTime } from 'rxjs';
 import { requestAction } from '@/core/actions/toolkit';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS } from '@/core/analytics/events';
 import { PionTypes } from '@/core/constants/pions';
 import { toImmutable, toPlain } from '@/core/immutable';
-import { requestEpic, showLeft } from '@/core/request/epics';
+import { followEpic, requestEpic, showLeft } from '@/core/request/epics';
 import { isGone } from '@/core/request/failure';
 import { callOf } from '@/core/request/outbox';
 import { RouteNames } from '@/core/routeNames';
@@ -272,19 +272,17 @@ const deletePionEpic = requestEpic({
   failed: ({ error }, { id }, { remembered }) => [deletePion.error({ error, id }), takeBack(remembered)],
 });
 
-const deleteSystemPionsEpic: AppEpic = (action$) =>
-  action$.pipe(
-    ofType(Types.DELETE_SYSTEM_PIONS),
-    mergeMap(({ payload }) =>
-      [...(payload.pions as Iterable<ImmutablePion>)].map((systemPion) =>
-        deletePion.fetch({
-          id: systemPion.get('id'),
-          cardId: systemPion.get('card'),
-          type: systemPion.get('type'),
-        }),
-      ),
+const deleteSystemPionsEpic = followEpic<{ pions: Iterable<ImmutablePion> }>(
+  Types.DELETE_SYSTEM_PIONS,
+  ({ pions }) =>
+    [...pions].map((systemPion) =>
+      deletePion.fetch({
+        id: systemPion.get('id'),
+        cardId: systemPion.get('card'),
+        type: systemPion.get('type'),
+      }),
     ),
-  );
+);
 
 /** Screens, sockets and push messages all ask for a folder's action tiles; one of a burst is enough. */
 const ACTION_PIONS_PAUSE = 2000;

@@ -8,7 +8,7 @@ import { ERRORS, TAGS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import { setCustomLocale, setDeviceLocale, t } from '@/core/i18n/translate';
 import { client } from '@/core/request/client';
-import { requireRecord, toActions } from '@/core/request/epics';
+import { followEpic, requireRecord, toActions } from '@/core/request/epics';
 import { isAlreadyShown } from '@/core/request/failure';
 import { endSession } from '@/core/request/outbox';
 import { records, sendAhead } from '@/core/request/records';
@@ -58,15 +58,11 @@ const initializationEpic: AppEpic = (action$, state$) =>
   );
 
 /** Whoever signed the person in has stored the token and started the socket. */
-const authenticationEpic: AppEpic = (action$) =>
-  action$.pipe(
-    ofType(AUTHENTICATE.REQUEST),
-    tap(({ payload }) => {
-      setCustomLocale(payload.language);
-      setupServices({ ...payload, id: payload.userId });
-    }),
-    ignoreElements(),
-  );
+const authenticationEpic = followEpic(AUTHENTICATE.REQUEST, (login) => {
+  setCustomLocale(login.language);
+  setupServices({ ...login, id: login.userId });
+  return null;
+});
 
 /** The socket does not wait for the server's answer: a notice would fill the emptied store again. */
 const letGo = () => {

@@ -1,6 +1,6 @@
-import { combineEpics, ofType } from 'redux-observable';
-import { filter, map } from 'rxjs';
-import { requestEpic } from '@/core/request/epics';
+import { combineEpics } from 'redux-observable';
+import { filter } from 'rxjs';
+import { followEpic, requestEpic } from '@/core/request/epics';
 import type { AppEpic } from '@/core/store/types';
 import {
   RESET_DEVICE_BADGE,
@@ -17,11 +17,7 @@ import { getDeviceId, hasDeviceInfo } from '../selectors';
 const APART = { options: { isApart: true } };
 
 /** Each new push token registers the device again. */
-const tokenRegistrationEpic: AppEpic = (action$) =>
-  action$.pipe(
-    ofType(SET_DEVICE.SET),
-    map(({ payload }) => setDevice.fetch(payload)),
-  );
+const tokenRegistrationEpic = followEpic(SET_DEVICE.SET, setDevice.fetch);
 
 const setDeviceEpic = requestEpic({
   ...APART,

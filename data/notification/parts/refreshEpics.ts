@@ -1,7 +1,7 @@
 import { combineEpics, ofType } from 'redux-observable';
 import { exhaustMap, filter, groupBy, identity, map, mergeMap, take, takeWhile } from 'rxjs';
 import { requestAction } from '@/core/actions/toolkit';
-import { untilSignOut } from '@/core/request/epics';
+import { followEpic, untilSignOut } from '@/core/request/epics';
 import { userId } from '@/core/session/selectors';
 import type { AppAction, AppEpic, RootState } from '@/core/store/types';
 import { card, cardCrows } from '../../cards/actions';
@@ -11,15 +11,6 @@ import { actionPions, TOGGLE_ACTION_PION, tipPions } from '../../pions/actions';
 import { getPionLoading } from '../../pions/selectors';
 import type { Card, Pion } from '../../records';
 import * as types from '../actions';
-
-/** Turns what the socket or a push message asks for into the action that a screen would have sent. */
-const relay =
-  (type: string, to: (payload: AppAction['payload']) => AppAction): AppEpic =>
-  (action$) =>
-    action$.pipe(
-      ofType(type),
-      map(({ payload }) => to(payload)),
-    );
 
 /**
  * Fetches a folder again once nothing else is loading. The running fetch may be older than the change, so a refresh
@@ -50,12 +41,14 @@ const refreshWhenFree =
 const prefetchCardEpic = refreshWhenFree(types.PREFETCH_CARD, 'id', getCardLoading);
 const prefetchPionEpic = refreshWhenFree(types.PREFETCH_PION, 'cardId', getPionLoading);
 
-const fetchActionPionsEpic = relay(types.FETCH_ACTION_PIONS, actionPions.fetch);
-const fetchTipPionsEpic = relay(types.FETCH_TIP_PIONS, (payload) =>
+// What the socket or a push message asks for becomes the action that a screen would have sent.
+
+const fetchActionPionsEpic = followEpic(types.FETCH_ACTION_PIONS, actionPions.fetch);
+const fetchTipPionsEpic = followEpic(types.FETCH_TIP_PIONS, (payload) =>
   tipPions.fetch({ ...payload, showNotification: true }),
 );
-const fetchCardCrowsEpic = relay(types.FETCH_CARD_CROWS, cardCrows.fetch);
-const dismissActionPionEpic = relay(types.DISMISS_ACTION_PION, ({ cardId, actionPionType }) =>
+const fetchCardCrowsEpic = followEpic(types.FETCH_CARD_CROWS, cardCrows.fetch);
+const dismissActionPionEpic = followEpic(types.DISMISS_ACTION_PION, ({ cardId, actionPionType }) =>
   requestAction(TOGGLE_ACTION_PION)({ id: cardId, actionPionType, dismiss: true }),
 );
 

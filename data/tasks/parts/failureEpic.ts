@@ -1,6 +1,7 @@
 import { ofType } from 'redux-observable';
 import { filter, groupBy, ignoreElements, merge, mergeMap, tap, throttle, timer } from 'rxjs';
 import { notSaved, showFailedAlert, showNotSavedAlert } from '@/core/alerts/alerts';
+import { followEpic } from '@/core/request/epics';
 import { isAlreadyShown } from '@/core/request/failure';
 import type { AppEpic } from '@/core/store/types';
 import {
@@ -54,9 +55,7 @@ export const tellNotSavedEpic: AppEpic = (action$) => {
 };
 
 /** Whoever asked for a link to a list waits for the share sheet. */
-export const tellNoLinkEpic: AppEpic = (action$) =>
-  action$.pipe(
-    ofType(CREATE_TEMPORARY_TASK_LIST_ACCESS.ERROR),
-    tap(({ payload }) => showFailedAlert(payload.error)),
-    ignoreElements(),
-  );
+export const tellNoLinkEpic = followEpic(
+  CREATE_TEMPORARY_TASK_LIST_ACCESS.ERROR,
+  ({ error }) => void showFailedAlert(error),
+);
