@@ -110,10 +110,10 @@ const family = createActionCreator('CARDS');
 
 export const SET_CURRENT_VIEW_PHOTO = family(
   Types.SET_CURRENT_VIEW_PHOTO,
-  ({ id, photoId }: { id: Id; photoId: Id | null }) => ({ id, photoId }),
+  (view: { id: Id; photoId: Id | null }) => view,
 );
-export const SET_TAB_VISITED = family(Types.SET_TAB_VISITED, ({ id }: { id: Id }) => ({ id }));
-export const SET_MODE = family(Types.SET_MODE, ({ id, mode }: { id: Id; mode: CardMode }) => ({ id, mode }));
+export const SET_TAB_VISITED = family(Types.SET_TAB_VISITED, (tab: { id: Id }) => tab);
+export const SET_MODE = family(Types.SET_MODE, (card: { id: Id; mode: CardMode }) => card);
 
 /** The tab in view: its tag, when it has one, and the key of its list. */
 export type CurrentTab = { id: Id; tags: { id: null; title: string }[]; criteria?: string };

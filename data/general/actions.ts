@@ -300,40 +300,31 @@ export const LOADING = family('LOADING', empty);
 export const SIGNED_UP = family('SIGNED_UP', empty);
 export const AUTHENTICATE = family('AUTHENTICATE', (login: LoginResult) => login);
 export const DELETE_FILE = family('DELETE_FILE', (file: { id: Id }) => file);
-export const SEND_EMAIL = family('SEND_EMAIL', ({ type }: { type: string }) => ({ type }));
+export const SEND_EMAIL = family('SEND_EMAIL', (mail: { type: string }) => mail);
 export const SET_APP_FIRST_INIT_TIME = family(
   'SET_APP_FIRST_INIT_TIME',
-  ({ appFirstInitTime }: { appFirstInitTime: number }) => ({ appFirstInitTime }),
+  (start: { appFirstInitTime: number }) => start,
 );
 export const SAVE_CODEPUSH_META = family(
   'SAVE_CODEPUSH_META',
-  ({ codePushMeta }: { codePushMeta: { label?: string } | null }) => ({ codePushMeta }),
+  (update: { codePushMeta: { label?: string } | null }) => update,
 );
-export const SET_CARD_VIEW_MODE = family(
-  'SET_CARD_VIEW_MODE',
-  ({ id, viewMode }: { id: Id; viewMode: string }) => ({ id, viewMode }),
-);
-export const SET_USER_IS_AT_HOME = family(
-  'SET_USER_IS_AT_HOME',
-  ({ userIsAtHome }: { userIsAtHome: boolean }) => ({ userIsAtHome }),
-);
+export const SET_CARD_VIEW_MODE = family('SET_CARD_VIEW_MODE', (card: { id: Id; viewMode: string }) => card);
+export const SET_USER_IS_AT_HOME = family('SET_USER_IS_AT_HOME', (place: { userIsAtHome: boolean }) => place);
 export const TOGGLE_BRIGHT_BACKGROUNDS = family(
   'TOGGLE_BRIGHT_BACKGROUNDS',
-  ({ state }: { state: boolean }) => ({ state }),
+  (toggle: { state: boolean }) => toggle,
 );
 
-export const SET_HINT_COUNTER = family(
-  'SET_HINT_COUNTER',
-  ({ id, count }: { id: string; count: number }) => ({ id, count }),
-);
+export const SET_HINT_COUNTER = family('SET_HINT_COUNTER', (hint: { id: string; count: number }) => hint);
 export const SET_INFO_PION_CREATED = family('INFO_PION_CREATED', empty);
 export const TOGGLE_SHORTCUT_TOOLTIP = family(
   'TOGGLE_SHORTCUT_TOOLTIP',
-  ({ visible }: { visible: boolean }) => ({ visible }),
+  (tooltip: { visible: boolean }) => tooltip,
 );
 export const SET_KITCHEN_SLIDER_ID = family(
   'SET_KITCHEN_SLIDER_ID',
-  ({ kitchenId }: { kitchenId: Id | null }) => ({ kitchenId }),
+  (kitchen: { kitchenId: Id | null }) => kitchen,
 );
 export const HIDE_ALL_SLIDERS = family('HIDE_ALL_SLIDERS', empty);
 
