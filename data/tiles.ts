@@ -103,27 +103,16 @@ const SHOWN_FROM_INBOX = 3;
  * place, hidden, so that places and numbers do not change.
  */
 export const getWhatsNewSectionItems = <Item extends TileItem>(items: Item[]): (Item | TileItem)[] => {
-  const inboxCount = items.filter(isPionFromInbox).length;
-  const actionCount = items.filter(isAction).length;
-  if (!actionCount && inboxCount <= SHOWN_FROM_INBOX) return items;
+  const inbox = items.filter(isPionFromInbox);
+  const actions = items.filter(isAction);
+  if (!actions.length && inbox.length <= SHOWN_FROM_INBOX) return items;
 
-  const summary = (type: string, count: number): TileItem => ({ id: type, type, count });
-  let inboxSeen = 0;
-  let actionsSeen = 0;
+  const summary = (type: string, { length: count }: Item[]): TileItem => ({ id: type, type, count });
+  const hidden = new Set([...inbox.slice(SHOWN_FROM_INBOX + 1), ...actions.slice(1)]);
   return items.map((item) => {
-    if (isPionFromInbox(item)) {
-      inboxSeen += 1;
-      if (inboxSeen <= SHOWN_FROM_INBOX) return item;
-      if (inboxSeen === SHOWN_FROM_INBOX + 1) return summary(SquarePlateTypes.INBOX, inboxCount);
-      return { ...item, hidden: true };
-    }
-    if (isAction(item)) {
-      actionsSeen += 1;
-      return actionsSeen === 1
-        ? summary(SquarePlateTypes.MULTI_ACTION, actionCount)
-        : { ...item, hidden: true };
-    }
-    return item;
+    if (item === inbox[SHOWN_FROM_INBOX]) return summary(SquarePlateTypes.INBOX, inbox);
+    if (item === actions[0]) return summary(SquarePlateTypes.MULTI_ACTION, actions);
+    return hidden.has(item) ? { ...item, hidden: true } : item;
   });
 };
 
