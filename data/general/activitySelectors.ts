@@ -1,3 +1,4 @@
+import { List } from 'immutable';
 import { EMPTY_ARRAY, IMMUTABLE_EMPTY_OBJECT } from '@/core/constants/empty';
 import { toPlain } from '@/core/immutable';
 import { selectByIdentity } from '@/core/memo';
@@ -64,15 +65,12 @@ const cardOf = (cards: Immutable<Record<string, Card>>, { card, cardInfo }: Pion
   toPlain(cards.get(card as string)?.delete('pions')) ?? cardInfo ?? null;
 
 /** The items of each folder together, the folders as they first occur. */
-const byCard = (items: Pion[]): [Pion, ...Pion[]][] => {
-  const groups = new Map<Id, [Pion, ...Pion[]]>();
-  for (const item of items) {
-    const group = groups.get(item.card ?? null);
-    if (group) group.push(item);
-    else groups.set(item.card ?? null, [item]);
-  }
-  return [...groups.values()];
-};
+const byCard = (items: Pion[]) =>
+  List(items)
+    .groupBy(({ card }) => card ?? null)
+    .toList()
+    .toArray()
+    .map((group) => group.toArray() as [Pion, ...Pion[]]);
 
 export type ActivitySection = { card: CardOrNone; home: string | null; data: Pion[] };
 

@@ -1,4 +1,4 @@
-import { List } from 'immutable';
+import type { List } from 'immutable';
 import { hasSupport } from '@/core/alerts/support';
 import { canPlaceNotes } from '@/core/config';
 import { EMPTY_ARRAY, IMMUTABLE_EMPTY_ARRAY } from '@/core/constants/empty';
@@ -116,16 +116,10 @@ const where = (items: NewItems, fits: (item: NewItem) => boolean) =>
   items.filter((item) => fits(toPlain(item)));
 
 /** What belongs to folders of one title stands together, where the first of it stood. */
-function groupedByFolder(items: NewItems): NewItems {
-  const groups = new Map<string, TypedMap<NewItem>[]>();
-  for (const item of items) {
-    const title = item.getIn(['cardInfo', 'title']) || t('squarePlates.untitled');
-    const group = groups.get(title);
-    if (group) group.push(item);
-    else groups.set(title, [item]);
-  }
-  return List([...groups.values()].flat());
-}
+const groupedByFolder = (items: NewItems): NewItems => {
+  const groups = items.groupBy((item) => item.getIn(['cardInfo', 'title']) || t('squarePlates.untitled'));
+  return items.clear().concat(...groups.values());
+};
 
 const isNewInformation = (item: NewItem) =>
   !isPionFromInbox(item) && INFO_PION_TYPES_ARRAY.includes(item.type || item.__typename || '');

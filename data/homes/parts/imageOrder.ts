@@ -9,7 +9,7 @@ const first = <Item>(items: Item[], isFirst: (item: Item) => boolean) => [
 
 const createdAt = (image: ImmutableImage) => Date.parse(image.getIn(['card', 'createdAt']) ?? '');
 const isCover = (image: ImmutableImage) => image.getIn(['card', 'image', 'id']) === image.get('id');
-const isOfRoom = ([image]: ImmutableImage[]) => {
+const isOfRoom = ([image]: Iterable<ImmutableImage>) => {
   const tags = image?.getIn(['card', 'tags']);
   return Boolean(tags?.some((tag) => DEFAULT_TAB_NAMES.includes(tag.get('title'))));
 };
@@ -19,12 +19,8 @@ const byFolder = (images: ImmutableImage[]) => {
   const sorted = first(images, (image) => Boolean(image.get('card'))).sort(
     (a, b) => createdAt(b) - createdAt(a) || 0,
   );
-  const folders = new Map<unknown, ImmutableImage[]>();
-  for (const image of sorted) {
-    const folder = image.getIn(['card', 'id']);
-    folders.set(folder, [...(folders.get(folder) ?? []), image]);
-  }
-  return first([...folders.values()], isOfRoom).flatMap((folder) => first(folder, isCover));
+  const folders = List(sorted).groupBy((image) => image.getIn(['card', 'id']));
+  return first([...folders.values()], isOfRoom).flatMap((folder) => first([...folder], isCover));
 };
 
 /** A home's images as they are shown: those that the household has put in order, then the others by folder. */
