@@ -28,11 +28,11 @@ const requests = requestView({
   cardDelete: ['cardDeleted', Types.DELETE_CARD],
 });
 
+const titleRequests = requestView({ cardTitleUpdate: ['cardTitleUpdated', Types.UPDATE_CARD_TITLE] });
+type Requests = typeof requests.idle & typeof titleRequests.idle;
+
 /** What the screens need to know of requests and of themselves. */
-export type View = typeof requests.idle & {
-  cardTitleUpdateLoading: boolean;
-  cardTitleUpdated: boolean;
-  cardTitleUpdateError: unknown;
+export type View = Requests & {
   cardTagsWithCardUpdateLoading: boolean;
   cardTagsWithCardUpdated: boolean;
   cardTagsWithCardError: unknown;
@@ -52,9 +52,7 @@ type CardsView = TypedMap<View>;
 
 const initialView = toImmutable<View>({
   ...requests.idle,
-  cardTitleUpdateLoading: false,
-  cardTitleUpdated: false,
-  cardTitleUpdateError: null,
+  ...titleRequests.idle,
   cardTitleExistInCard: null,
   cardTagsWithCardUpdateLoading: false,
   cardTagsWithCardUpdated: false,
@@ -82,13 +80,7 @@ const setProgress = (view: CardsView, { requestId, progress }: { requestId?: str
 
 export const viewReducer = sliceReducer<CardsView>(initialView, {
   ...requests.handlers,
-  ...withExistingCard(
-    requestFlags<View>(Types.UPDATE_CARD_TITLE, {
-      loading: 'cardTitleUpdateLoading',
-      done: 'cardTitleUpdated',
-      error: 'cardTitleUpdateError',
-    }),
-  ),
+  ...withExistingCard(titleRequests.handlers),
   ...requestFlags<View>(Types.UPDATE_CARD_TAGS_WITH_CARD, {
     loading: 'cardTagsWithCardUpdateLoading',
     done: 'cardTagsWithCardUpdated',

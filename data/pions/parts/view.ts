@@ -63,9 +63,6 @@ const editing =
 const converting = (state: PionsView, id = 'unknown', isConverting = false) =>
   state.update('markedConvertingPions', (marks) => marks.set(id, isConverting));
 
-const fetchingManuals = (isFetching: boolean) => (state: PionsView) =>
-  state.set('fetchingManuals', isFetching);
-
 /** The tiles that somebody dismissed stay away as long as the app runs. */
 const signedOut = (state: PionsView): PionsView =>
   initialState.set('dismissedActionPions', state.get('dismissedActionPions'));
@@ -87,6 +84,7 @@ export const reducer = sliceReducer<PionsView>(initialState, {
     done: 'recognizedTypePlate',
     error: 'recognizeTypePlateLoadingError',
   }),
+  ...requestFlags<View>(Types.FIND_AND_CREATE_PDF_PION, { loading: 'fetchingManuals' }),
 
   [TOGGLE_EXPANDED.REQUEST]: toggle('expanded'),
   [TOGGLE_JUST_CREATED.REQUEST]: toggle('pionJustCreated'),
@@ -96,10 +94,6 @@ export const reducer = sliceReducer<PionsView>(initialState, {
   [Types.SELECTOR_BAR.HIDE]: (state) => state.set('pionSelectorBarId', null),
   [TOGGLE_ACTION_PION.REQUEST]: (state, { id, actionPionType, dismiss }) =>
     state.setIn(['dismissedActionPions', id, actionPionType], dismiss),
-
-  [Types.FIND_AND_CREATE_PDF_PION.FETCH]: fetchingManuals(true),
-  [Types.FIND_AND_CREATE_PDF_PION.SUCCESS]: fetchingManuals(false),
-  [Types.FIND_AND_CREATE_PDF_PION.ERROR]: fetchingManuals(false),
 
   [Types.CONVERT_PION.FETCH]: (state, { pion }) => converting(state, pion?.id, true),
   [Types.CONVERT_PION.SUCCESS]: (state, { convertedPion }) => converting(state, convertedPion?.id),
