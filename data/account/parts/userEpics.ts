@@ -2,12 +2,13 @@ import { combineEpics } from 'redux-observable';
 import { catchError, first, map, mergeMap, of, retry, throwError, timer } from 'rxjs';
 import { showPlainAlert } from '@/core/alerts/alerts';
 import { setCustomLocale, t } from '@/core/i18n/translate';
-import { requestEpic, requireRecord, showLeft } from '@/core/request/epics';
+import { type Failure, requestEpic, requireRecord, showLeft } from '@/core/request/epics';
 import { failureOf } from '@/core/request/failure';
 import { RequestError } from '@/core/request/query';
 import { renewing, saveToken } from '@/core/request/token';
 import { AUTH_ERRORS, CREATE_EVENT, createEvent } from '@/core/session/actions';
 import { currentUser } from '@/core/session/selectors';
+import type { AppAction } from '@/core/store/types';
 import { restartOtherWindows } from '@/platform/persistence/storage';
 import * as actions from '../../general/actions';
 import { homesCache } from '../../homes/actions';
@@ -106,10 +107,13 @@ const signInAnew = (failure: unknown, { id, ...credentials }: Credentials, texts
 };
 
 /** The request layer tells of every answer, but not that none came. The screen may have been left by now. */
-function tellNotAnswered(error: unknown, texts: Texts) {
-  if (error instanceof RequestError) showPlainAlert({ message: t(`${texts}.notChanged`) });
-  else if (failureOf(error) === 'offline') showPlainAlert({ message: t(`${texts}.notKnown`) });
-}
+const tellNotAnswered =
+  (texts: Texts, failed: (failure: Failure) => AppAction) =>
+  ({ error }: Failure) => {
+    if (error instanceof RequestError) showPlainAlert({ message: t(`${texts}.notChanged`) });
+    else if (failureOf(error) === 'offline') showPlainAlert({ message: t(`${texts}.notKnown`) });
+    return failed({ error });
+  };
 
 const changePasswordEpic = requestEpic({
   on: actions.CHANGE_PASSWORD.FETCH,
@@ -130,10 +134,7 @@ const changePasswordEpic = requestEpic({
     renewSession(id, email, changePassword?.token);
     return actions.changePassword.success();
   },
-  failed: ({ error }) => {
-    tellNotAnswered(error, 'settings.changePassword');
-    return actions.changePassword.error({ error });
-  },
+  failed: tellNotAnswered('settings.changePassword', actions.changePassword.error),
 });
 
 const completeChangeEmailEpic = requestEpic({
@@ -151,10 +152,7 @@ const completeChangeEmailEpic = requestEpic({
     renewSession(id, newEmail, completeChangeEmail?.token);
     return actions.completeChangeEmail.success();
   },
-  failed: ({ error }) => {
-    tellNotAnswered(error, 'settings.changeEmail');
-    return actions.completeChangeEmail.error({ error });
-  },
+  failed: tellNotAnswered('settings.changeEmail', actions.completeChangeEmail.error),
 });
 
 const createEventEpic = requestEpic({
