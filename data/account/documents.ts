@@ -1,5 +1,6 @@
 import { type Document, gql } from '@/core/request/document';
 import type { Account, ActivityFeed, LoginResult, UserSettings } from '../general/actions';
+import { EVENT } from '../pions/tileFields';
 import type { FeedArticle, Pion } from '../records';
 
 /** The request layer knows some operations by name: the two social validations and `completeChangeEmail`. */
@@ -153,11 +154,6 @@ export const sendEmail: Document<{ sendEmail: boolean | null }> = gql`
 `;
 
 // Articles, timelines, usage events and files
-
-const EVENT = `
-  eventTitle eventTypes timelineDescription: description
-  startDate endDate timeGranularity showOnTimeline cardTitle
-`;
 
 export const GeneralFeed: Document<{ generalFeed: FeedArticle[] | null }> = gql`
   query GeneralFeed {

@@ -105,6 +105,15 @@ const HOME = `
   ${HOME_FACTS}
 `;
 
+/** One that is new to this person. */
+const NEW_HOME = `
+  ${HOME_BASICS}
+  owner { id }
+  image { ${PICTURE} }
+  tags { id title order }
+  users { id firstName lastName image { id url } }
+`;
+
 const INVITE = `
   id email firstName expirationTime
   home { id title image { largeUrl } }
@@ -185,11 +194,7 @@ export const CreateHome: Document<{ home: HomeRecord | null }> = gql`
       lon: $lon
       settings: $settings
     ) {
-      ${HOME_BASICS}
-      owner { id }
-      image { ${PICTURE} }
-      tags { id title order }
-      users { id firstName lastName image { id url } }
+      ${NEW_HOME}
     }
   }
 `;
@@ -348,13 +353,7 @@ export const AcceptShareHomeInvite: Document<{ acceptShareHomeInvite: { home: Ho
   gql`
   mutation AcceptShareHomeInvite($inviteId: ID) {
     acceptShareHomeInvite(inviteId: $inviteId) {
-      home {
-        ${HOME_BASICS}
-        owner { id }
-        image { ${PICTURE} }
-        tags { id title order }
-        users { id firstName lastName image { id url } }
-      }
+      home { ${NEW_HOME} }
     }
   }
 `;

@@ -1,4 +1,4 @@
-import { PICTURE, SCENE } from './tileFields';
+import { EVENT, PICTURE, SCENE } from './tileFields';
 
 // Everything that the app knows of an item: selections for the documents that fetch one, or one folder with its items.
 
@@ -33,10 +33,7 @@ export const NEW_PION_FIELDS = `
       annotations { page caption description bookmarked }
     }
   }
-  ... on TimelinePion {
-    title eventTitle eventTypes timelineDescription: description
-    startDate endDate timeGranularity showOnTimeline cardTitle
-  }
+  ... on TimelinePion { title ${EVENT} }
 `;
 
 /** And what it has once the server has worked on it. */

@@ -14,6 +14,12 @@ export const SCENE = `
   }
 `;
 
+/** All of an event but its `title`. */
+export const EVENT = `
+  eventTitle eventTypes timelineDescription: description
+  startDate endDate timeGranularity showOnTimeline cardTitle
+`;
+
 /** The kinds that every list of tiles asks for in the same way. A document may ask for more of a kind beside it. */
 export const INFORMATION_TILES = `
   ... on PhotoPion { title photos { home ${PICTURE} caption description } source }

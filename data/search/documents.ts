@@ -1,5 +1,5 @@
 import { type Document, gql } from '@/core/request/document';
-import { PICTURE } from '../pions/tileFields';
+import { EVENT, PICTURE } from '../pions/tileFields';
 import type { Card, ImageFile, Pion } from '../records';
 
 /** A search tells the time as a number, and other answers as a text. */
@@ -89,10 +89,7 @@ export const SearchResultsQuery: Document<{ searchResults: SearchResultSet | nul
         ... on YouTubePion {
           payload url title description thumbnailUrl createdAt updatedAt duration urlTitle uploadedBy
         }
-        ... on TimelinePion {
-          title eventTitle eventTypes timelineDescription: description
-          startDate endDate timeGranularity showOnTimeline cardTitle
-        }
+        ... on TimelinePion { title ${EVENT} }
       }
       files {
         id
