@@ -28,8 +28,8 @@ export function homeOf({ home, cardId }: Place) {
 /** A new one goes to the home then, if there is one. */
 export function attemptsToMake<Item extends Place>(item: Item): Item[] {
   const home = homeOf(item);
-  const ways = attemptsToChange(item).map((way) => (way.cardId ? way : { ...way, home }));
-  return home ? ways : ways.slice(0, 1);
+  if (!item.cardId) return [{ ...item, home }];
+  return home ? [item, { ...item, cardId: undefined, home }] : [item];
 }
 
 /** Sends the first, and each other if the one before names something that is gone. */
