@@ -9,3 +9,7 @@ export const PICKER_ITEM_HEIGHT = 6 * Padding.SMALL;
 
 export const CHECKMARK_WIDTH = 20;
 export const CHECKMARK_CONTAINER_WIDTH = 52;
+
+export const MIN_ROW_HEIGHT = 5 * Padding.SMALL;
+export const LIST_ICON_WIDTH = 34;
+export const CHEVRON_WIDTH = 40;

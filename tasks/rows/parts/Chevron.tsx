@@ -3,7 +3,7 @@ import { RING_INSIDE } from '@/platform/input/focus';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { Color, Padding, TOUCHABLE_HIT_SLOP } from '@/ui/tokens';
-import { CHEVRON_WIDTH } from './measures';
+import { CHEVRON_WIDTH } from '../constants';
 
 type Props = {
   label: string;

@@ -10,9 +10,8 @@ import { readTitle } from '@/ui/looks/listLook';
 import { MiniTag } from '@/ui/tags/MiniTag';
 import { MiniTags } from '@/ui/tags/MiniTags';
 import { Color, FontStyle, MicroTagsStyles, Padding } from '@/ui/tokens';
-import { CHECKMARK_CONTAINER_WIDTH } from '../constants';
+import { CHECKMARK_CONTAINER_WIDTH, CHEVRON_WIDTH, LIST_ICON_WIDTH } from '../constants';
 import type { TaskListRowProps } from '../types';
-import { CHEVRON_WIDTH, LIST_ICON_WIDTH } from './measures';
 
 /** What the folder tags leave free for their neighbours. */
 const ROOM = { daysTag: 50, dateTag: 70, description: 7 * Padding.SMALL };
