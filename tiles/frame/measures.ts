@@ -1,5 +1,5 @@
-import { SQUARE_PLATE_CONTENT_PADDING } from '@/data/tiles';
-import { FontStyle } from '@/ui/tokens';
+import { SQUARE_PLATE_CONTENT_PADDING, SQUARE_PLATE_ICON_SIZE } from '@/data/tiles';
+import { FontStyle, Padding } from '@/ui/tokens';
 
 export const FOOTER_BUTTON_SIZE = 28;
 export const FOOTER_BUTTON_HIT_SLOP = 12;
@@ -18,3 +18,6 @@ export const getTextLines = (size: number, fontScale: number): number =>
 export const tileRing = { outlineOffset: 2 };
 /** A row cuts off what sticks out of it, so it leaves this much room for the ring. */
 export const RING_ROOM = 5;
+
+/** For a square whose body begins where its icon and its tag end. */
+export const belowHeader = { paddingTop: SQUARE_PLATE_ICON_SIZE + Padding.SMALL };

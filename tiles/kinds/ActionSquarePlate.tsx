@@ -7,8 +7,8 @@ import { isSmallPlateSize } from '@/data/tiles';
 import { SelectorButton } from '@/ui/buttons/SelectorButton';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { Color, Padding } from '@/ui/tokens';
+import { belowHeader } from '../frame/measures';
 import { type TileBodyProps, tileOf } from '../frame/tileOf';
-import { belowHeader } from './parts/looks';
 import { getMiddleSize } from './parts/pictures';
 
 type Action = Pion<'action'>;

@@ -4,9 +4,8 @@ import { getLocalizedDateString } from '@/core/dates/dates';
 import { RouteNames } from '@/core/routeNames';
 import type { Pion } from '@/data/records';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
-import { getTextLines, TILE_FONT_SCALE } from '../frame/measures';
+import { belowHeader, getTextLines, TILE_FONT_SCALE } from '../frame/measures';
 import { type TileBodyProps, tileOf } from '../frame/tileOf';
-import { belowHeader } from './parts/looks';
 
 type Note = Pion<'note'>;
 

@@ -9,9 +9,8 @@ import { ListThumbnail } from '@/ui/looks/ListThumbnail';
 import { getListLook, getListTitle } from '@/ui/looks/listLook';
 import { getGenericPlateStyle } from '@/ui/looks/tileSizes';
 import { Color, FontStyle, ICON_SMALL_RADIUS, Padding } from '@/ui/tokens';
-import { getTextLines, TILE_FONT_SCALE } from '../frame/measures';
+import { belowHeader, getTextLines, TILE_FONT_SCALE } from '../frame/measures';
 import { type TileBodyProps, tileOf } from '../frame/tileOf';
-import { belowHeader } from './parts/looks';
 import { getMiddleSize, Layer } from './parts/pictures';
 
 /** A list, or a perspective such as "overdue". In What's new it holds its new tasks only. */
