@@ -53,9 +53,7 @@ function Row(props: TaskListRowProps) {
         props.isActive && styles.lifted,
       ]}
     >
-      <View
-        style={[styles.line, onEditScreen ? styles.editorLine : isTall ? styles.tallLine : styles.shortLine]}
-      >
+      <View style={[styles.line, onEditScreen || isTall ? styles.tallLine : styles.shortLine]}>
         {/* Behind the content and not around it: a button would take the keys of a field inside it. */}
         <Touchable
           testID="TaskListRow.content"
@@ -136,7 +134,6 @@ const styles = StyleSheet.create({
   line: { flex: 1, flexDirection: 'row', alignItems: 'flex-start', minHeight: MIN_ROW_HEIGHT },
   shortLine: { paddingVertical: 6, alignItems: 'center' },
   tallLine: { paddingVertical: 10 },
-  editorLine: { paddingVertical: 10 },
   content: { position: 'absolute', top: 0, bottom: 0, right: 0 },
   check: { width: CHECKMARK_CONTAINER_WIDTH, paddingLeft: 18 },
   checkInCard: { paddingLeft: 10 },

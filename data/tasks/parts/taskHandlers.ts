@@ -137,11 +137,9 @@ const rowUpdated = (data: Data, { task, sent = { values: task } }: { task: Task;
   });
 
 const changeMany = (data: Data, ids: readonly string[], change: (row: ImmutableTask) => ImmutableTask) => {
-  const isMeant = new Set<string | undefined>(ids);
+  const isMeant = new Set(ids);
   return updateEverywhere(data, (rows) =>
-    mapEntries(rows, (row) =>
-      isMeant.has(row.get('id')) || isMeant.has(row.get('localId')) ? change(row) : row,
-    ),
+    mapEntries(rows, (row) => (idsOf(row).some((id) => isMeant.has(id)) ? change(row) : row)),
   );
 };
 
