@@ -13,3 +13,9 @@ export function dropEntries<Entries extends List<unknown> | null | undefined>(
   const list = entries as List<EntryOf<Entries>> | null | undefined;
   return list?.some(isGone) ? (list.filterNot(isGone) as Entries) : entries;
 }
+
+/** Both parts keep their order. */
+export const firstThose = <Entry>(entries: Entry[], isFirst: (entry: Entry) => unknown): Entry[] => [
+  ...entries.filter((entry) => isFirst(entry)),
+  ...entries.filter((entry) => !isFirst(entry)),
+];

@@ -5,6 +5,7 @@ import { weakMemoize } from '@/core/memo';
 import type { RootState } from '@/core/store/types';
 import { getPlainLetters, getSortingKey, TITLE_ORDER } from '@/core/text';
 import { cardsOfHome, getCardByIdJs } from '../cards/selectors';
+import { firstThose } from '../entries';
 import type { ImmutableCard, ImmutablePion } from '../records';
 import type { FoundCard, FoundPion, SearchResultSet } from './documents';
 import { makeMatcher, toSearchedText } from './words';
@@ -76,11 +77,6 @@ function sorted(cards: ImmutableCard[]): ImmutableCard[] {
     return first < second ? -1 : 1;
   });
 }
-
-const firstThose = <Found>(all: Found[], come: (found: Found) => unknown): Found[] => [
-  ...all.filter((found) => come(found)),
-  ...all.filter((found) => !come(found)),
-];
 
 type Query = {
   state: RootState;

@@ -1,11 +1,7 @@
 import { List } from 'immutable';
 import { DEFAULT_TAB_NAMES } from '../../cards/actionTypes';
+import { firstThose } from '../../entries';
 import type { ImmutableImage } from '../../records';
-
-const first = <Item>(items: Item[], isFirst: (item: Item) => boolean) => [
-  ...items.filter(isFirst),
-  ...items.filter((item) => !isFirst(item)),
-];
 
 const createdAt = (image: ImmutableImage) => Date.parse(image.getIn(['card', 'createdAt']) ?? '');
 const isCover = (image: ImmutableImage) => image.getIn(['card', 'image', 'id']) === image.get('id');
@@ -16,11 +12,11 @@ const isOfRoom = ([image]: Iterable<ImmutableImage>) => {
 
 /** Images that nobody has put in order: rooms first, each folder's together, newer folders before older ones. */
 const byFolder = (images: ImmutableImage[]) => {
-  const sorted = first(images, (image) => Boolean(image.get('card'))).sort(
+  const sorted = firstThose(images, (image) => Boolean(image.get('card'))).sort(
     (a, b) => createdAt(b) - createdAt(a) || 0,
   );
   const folders = List(sorted).groupBy((image) => image.getIn(['card', 'id']));
-  return first([...folders.values()], isOfRoom).flatMap((folder) => first([...folder], isCover));
+  return firstThose([...folders.values()], isOfRoom).flatMap((folder) => firstThose([...folder], isCover));
 };
 
 /** A home's images as they are shown: those that the household has put in order, then the others by folder. */
