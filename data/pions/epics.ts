@@ -319,7 +319,7 @@ const cardActionPionsEpic: AppEpic = combineEpics(askForActionPions, (action$) =
 /** The other devices of the home hear of a dismissed tile. */
 const actionPionDismissalEpic = requestEpic({
   on: TOGGLE_ACTION_PION.REQUEST,
-  pace: filter(({ payload }) => payload.dismiss),
+  when: ({ dismiss }) => dismiss,
   document: SendDismissActionPionPushNotification,
   variables: ({ id, actionPionType }) => ({ cardId: id, actionPionType }),
   done: () => null,

@@ -1,7 +1,6 @@
 import { combineEpics } from 'redux-observable';
-import { filter } from 'rxjs';
 import { followEpic, requestEpic } from '@/core/request/epics';
-import type { AppEpic } from '@/core/store/types';
+import type { RootState } from '@/core/store/types';
 import {
   RESET_DEVICE_BADGE,
   resetDeviceBadge,
@@ -28,25 +27,24 @@ const setDeviceEpic = requestEpic({
 });
 
 /** Of a device that was never registered the server knows nothing, and is not asked. */
-const ifRegistered =
-  (epic: AppEpic): AppEpic =>
-  (action$, state$, dependencies) =>
-    epic(action$.pipe(filter(() => hasDeviceInfo(state$.value))), state$, dependencies);
+const OF_REGISTERED = {
+  ...APART,
+  when: (_: unknown, state: RootState) => hasDeviceInfo(state),
+  variables: (_: unknown, state: RootState) => ({ deviceId: getDeviceId(state) }),
+};
 
 const unsetDeviceEpic = requestEpic({
-  ...APART,
+  ...OF_REGISTERED,
   on: UNSET_DEVICE.FETCH,
   document: UnsetDevice,
-  variables: (_, state) => ({ deviceId: getDeviceId(state) }),
   done: (answer) => unsetDevice.success(answer.unsetDevice),
   failed: unsetDevice.error,
 });
 
 const resetDeviceBadgeEpic = requestEpic({
-  ...APART,
+  ...OF_REGISTERED,
   on: RESET_DEVICE_BADGE.FETCH,
   document: ResetDeviceBadge,
-  variables: (_, state) => ({ deviceId: getDeviceId(state) }),
   done: () => resetDeviceBadge.success(),
   failed: resetDeviceBadge.error,
 });
@@ -54,6 +52,6 @@ const resetDeviceBadgeEpic = requestEpic({
 export const deviceEpics = combineEpics(
   tokenRegistrationEpic,
   setDeviceEpic,
-  ifRegistered(unsetDeviceEpic),
-  ifRegistered(resetDeviceBadgeEpic),
+  unsetDeviceEpic,
+  resetDeviceBadgeEpic,
 );
