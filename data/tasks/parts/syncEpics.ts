@@ -91,7 +91,8 @@ export const forgetStoredEpic = followEpic<Written>(LEFT, ({ idempotencyKey: key
 export const forgetRemovedEpic = followEpic(
   [TASK_ROW.REMOVE, NEW_TASK.REMOVE, DELETE_TASKS_LISTS.FETCH],
   ({ task, tasksList, id }) => {
-    const removed: Partial<Task | TasksList> = task ?? tasksList ?? { id };
+    // A new row names its list by the id alone.
+    const removed: Partial<Task | TasksList> = task ?? (id ? { id } : tasksList);
     for (const key of [removed.id, removed.sent?.key]) if (key) removeFromOutbox(key);
   },
 );
