@@ -1,6 +1,6 @@
 import { namesOf } from '../content/catalogue.ts';
 import type { Services } from '../context.ts';
-import { newId, titled, titleKey } from '../db/ids.ts';
+import { titled, titleKey } from '../db/ids.ts';
 import type { CardRow } from '../db/rows.ts';
 import { refuse } from '../errors.ts';
 import { keyBy } from '../related.ts';
@@ -38,19 +38,9 @@ export interface WantedCard {
 /** The folder of that title, made when missing. Without a title it is always a new one. */
 export function ensureCard(services: Services, wanted: WantedCard): CardRow {
   const title = cleanTitle(wanted.title);
-  const existing = cardByTitle(services, wanted.homeId, title);
-  if (existing) return existing;
-  const id = newId();
-  const time = services.now().toISOString();
-  services.db.insert('cards', {
-    id,
-    home_id: wanted.homeId,
-    ...titled(title),
-    owner_id: wanted.userId,
-    created_at: time,
-    updated_at: time,
-  });
-  return services.db.row('cards', id);
+  const { db, now } = services;
+  const card = { home_id: wanted.homeId, ...titled(title), owner_id: wanted.userId };
+  return cardByTitle(services, wanted.homeId, title) ?? db.add('cards', now(), card);
 }
 
 /** The folders that go by these titles, or by what they are called in the other language: "Sak" for "Item". */

@@ -3,6 +3,7 @@ import path from 'node:path';
 import Libsql from 'libsql';
 import { isDamaged, refuse, SetupError } from '../errors.ts';
 import { log } from '../log.ts';
+import { newId } from './ids.ts';
 import type { Tables } from './rows.ts';
 import { storeDays } from './storedDays.ts';
 import { keepTogether } from './together.ts';
@@ -220,6 +221,13 @@ export class Database {
       `INSERT INTO ${table} (${names.join(', ')}) VALUES (${names.map(() => '?').join(', ')})`,
       ...names.map((name) => cellOf(record[name])),
     );
+  }
+
+  /** Adds a row with an id of its own, made `now`, and answers it. */
+  add<T extends Exclude<keyof Tables, 'users'>>(table: T, now: Date, record: Record<string, Value>) {
+    const [id, time] = [newId(), now.toISOString()];
+    this.insert(table, { ...record, id, created_at: time, updated_at: time });
+    return this.row(table, id);
   }
 
   /** Changes the given columns of the row with this id; keys that are undefined are left alone. */

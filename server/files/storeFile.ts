@@ -1,6 +1,5 @@
 import { Readable } from 'node:stream';
 import type { Context, Services } from '../context.ts';
-import { newId } from '../db/ids.ts';
 import type { FileRow } from '../db/rows.ts';
 import { rememberRequest } from '../doneBefore.ts';
 import { readDocumentLater } from './documentText.ts';
@@ -62,12 +61,9 @@ export async function prepareFile(
 
 /** Writes the row of a prepared file. Does not wait, so it fits into a transaction. */
 export function addFile(services: Services, prepared: PreparedFile, details: Details): FileRow {
-  const { db, now } = services;
-  const id = newId();
-  const time = now().toISOString();
-  db.insert('files', { ...prepared, ...details, id, created_at: time, updated_at: time });
-  if (prepared.kind === 'pdf') readDocumentLater(services, id);
-  return db.row('files', id);
+  const file = services.db.add('files', services.now(), { ...prepared, ...details });
+  if (file.kind === 'pdf') readDocumentLater(services, file.id);
+  return file;
 }
 
 /**

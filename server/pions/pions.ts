@@ -5,7 +5,6 @@
  */
 import type { Services } from '../context.ts';
 import type { Database } from '../db/database.ts';
-import { newId } from '../db/ids.ts';
 import type { PionRow } from '../db/rows.ts';
 import { ids } from '../related.ts';
 
@@ -41,11 +40,8 @@ export const pionsById = (db: Database, wanted: readonly string[]) =>
 
 /** Puts a new pion last in its folder. */
 export function addPion({ db, now }: Services, pion: NewPion): PionRow {
-  const id = newId();
-  const time = now().toISOString();
   const position = nextPosition(db, pion.card_id, pion.type);
-  db.insert('pions', { ...pion, id, position, created_at: time, updated_at: time });
-  return db.row('pions', id);
+  return db.add('pions', now(), { ...pion, position });
 }
 
 /** Puts content (no to-dos or tips) last in another folder, or into the inbox. Its files follow. */

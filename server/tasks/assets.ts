@@ -155,16 +155,6 @@ export function createAsset(context: Context, change: CrowChange): AssetRow {
   const code = text(change.payload.assetId)?.trim();
   if (!code) throw refuse(400, 'badRequest');
   if (withCode(db, [homeId], code)) throw refuse(400, 'codeTaken');
-  const id = newId();
-  const createdAt = now().toISOString();
-  db.insert('assets', {
-    id,
-    home_id: homeId,
-    asset_id: code,
-    status: 'ok',
-    owner_id: userId,
-    created_at: createdAt,
-    updated_at: createdAt,
-  });
-  return changeAsset(context, db.row('assets', id), change);
+  const asset = { home_id: homeId, asset_id: code, status: 'ok', owner_id: userId };
+  return changeAsset(context, db.add('assets', now(), asset), change);
 }

@@ -1,7 +1,6 @@
 import { createShareLink } from '../accounts/shareLinks.ts';
 import type { Context } from '../context.ts';
 import { createdBefore } from '../createdBefore.ts';
-import { newId } from '../db/ids.ts';
 import type { TaskListRow, TaskRow } from '../db/rows.ts';
 import { isDoneAgain } from '../doneBefore.ts';
 import { recordOf } from '../errors.ts';
@@ -55,19 +54,12 @@ export const listOperations: Operations = {
       const first = createdBefore<TaskListRow>(context, 'task_lists');
       if (first) return first;
 
-      const { db, now, userId } = context;
-      const id = newId();
-      const createdAt = now().toISOString();
-      db.insert('task_lists', {
+      const list = context.db.add('task_lists', context.now(), {
         ...fieldsOf(payload),
-        id,
         home_id: context.access.homeFor(home),
-        owner_id: userId,
+        owner_id: context.userId,
         creation_key: context.idempotencyKey,
-        created_at: createdAt,
-        updated_at: createdAt,
       });
-      const list = db.row('task_lists', id);
       tellOfList(context, list);
       return list;
     },

@@ -2,7 +2,6 @@ import type { Context } from '../context.ts';
 import { createdBefore } from '../createdBefore.ts';
 import { dayAt } from '../days.ts';
 import type { Database } from '../db/database.ts';
-import { newId } from '../db/ids.ts';
 import type { TaskRow } from '../db/rows.ts';
 import { refuse } from '../errors.ts';
 import { timeZoneOf } from '../homes/timeZone.ts';
@@ -50,9 +49,8 @@ function setCards(db: Database, task: TaskRow, wanted: string[], known: CrowChan
   );
 }
 
-/** What follows on every write of a task. Answers the task as it is stored. */
-function finish(context: Context, id: string, { cards, knownCards }: CrowChange) {
-  const task = context.db.row('tasks', id);
+/** What follows on every write of a task, as it is stored now. */
+function finish(context: Context, task: TaskRow, { cards, knownCards }: CrowChange) {
   const cardIds = texts(cards);
   if (cardIds) setCards(context.db, task, cardIds, knownCards);
   planReminder(context, task);
@@ -67,21 +65,15 @@ export function createTask(context: Context, change: CrowChange): TaskRow {
   const { db, now, userId } = context;
   const listId = text(payload.crow_list_id) || null;
   const home = homeOfList(db, listId) ?? context.access.homeFor(homeId);
-  const fields = fieldsOf(payload, timeZoneOf(db, home));
-  const id = newId();
-  const createdAt = now().toISOString();
-  db.insert('tasks', {
-    ...fields,
-    id,
+  const task = db.add('tasks', now(), {
+    ...fieldsOf(payload, timeZoneOf(db, home)),
     home_id: home,
     list_id: listId,
     position: endOf(db, home, listId),
     owner_id: userId,
     creation_key: context.idempotencyKey,
-    created_at: createdAt,
-    updated_at: createdAt,
   });
-  const task = finish(context, id, change);
+  finish(context, task, change);
   tellOfTask(context, task);
   return task;
 }
@@ -103,7 +95,7 @@ export function changeTask(context: Context, task: TaskRow, change: CrowChange):
     ...(replanned && { reminded_at: null }),
     updated_at: now().toISOString(),
   });
-  return finish(context, task.id, change);
+  return finish(context, db.row('tasks', task.id), change);
 }
 
 /** `crowListId` null means the tasks without a list, a missing one all; a missing `homeId` means all homes. */

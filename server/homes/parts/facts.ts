@@ -4,7 +4,6 @@ import { homeAttributes } from '../../content/catalogue.ts';
 import type { Context } from '../../context.ts';
 import { createdBefore } from '../../createdBefore.ts';
 import { readDays } from '../../days.ts';
-import { newId } from '../../db/ids.ts';
 import type { HomeRow } from '../../db/rows.ts';
 import { isDoneAgain } from '../../doneBefore.ts';
 import { refuse } from '../../errors.ts';
@@ -133,13 +132,10 @@ export const facts: Operations = {
 
       const { db, userId } = context;
       const owner = db.row('users', userId);
-      const id = newId();
-      const time = context.now().toISOString();
       const title =
         cleanTitle(given.title) ?? cleanTitle(given.addressLine1) ?? PLAIN_TITLE[context.language];
-      db.insert('homes', {
+      const home = db.add('homes', context.now(), {
         ...textColumns(given),
-        id,
         owner_id: userId,
         title,
         email: mailAddress(context, title),
@@ -148,12 +144,10 @@ export const facts: Operations = {
         lon: degrees(given.lon, 180),
         sections: { settings: mergeFields({}, given.settings ?? {}) },
         creation_key: context.idempotencyKey,
-        created_at: time,
-        updated_at: time,
       });
-      addMember(context, id, owner);
-      homeChanged(context, id);
-      return context.db.row('homes', id);
+      addMember(context, home.id, owner);
+      homeChanged(context, home.id);
+      return home;
     },
   },
 
