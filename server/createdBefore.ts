@@ -1,31 +1,25 @@
 import type { Context } from './context.ts';
+import type { Tables } from './db/rows.ts';
 import { refuse } from './errors.ts';
 
-/** The column that says in which home a row is. */
-const HOME_ID = {
-  homes: 'id',
-  cards: 'home_id',
-  pions: 'home_id',
-  tasks: 'home_id',
-  task_lists: 'home_id',
-} as const;
+type Made = 'homes' | 'cards' | 'pions' | 'tasks' | 'task_lists';
 
 /** All that this person's earlier request with the same key has made, if it is still there and theirs to see. */
-export const allCreatedBefore = <Row extends object>(
+export const allCreatedBefore = <Table extends Made>(
   { db, access, userId, idempotencyKey }: Context,
-  table: keyof typeof HOME_ID,
+  table: Table,
 ) =>
-  db.all<Row>(
+  db.all<Tables[Table]>(
     `SELECT * FROM ${table} WHERE owner_id = ? AND creation_key = ?
-       AND ${HOME_ID[table]} IN (SELECT value FROM json_each(?))`,
+       AND ${table === 'homes' ? 'id' : 'home_id'} IN (SELECT value FROM json_each(?))`,
     userId,
     idempotencyKey,
     access.homes(),
   );
 
 /** The same for a request that makes one thing. What has been deleted since is not made again. */
-export function createdBefore<Row extends object>(context: Context, table: keyof typeof HOME_ID) {
-  const [first] = allCreatedBefore<Row>(context, table);
+export function createdBefore<Table extends Made>(context: Context, table: Table) {
+  const [first] = allCreatedBefore(context, table);
   if (!first && context.isRepeated) throw refuse(404, 'gone');
   return first;
 }

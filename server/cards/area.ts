@@ -1,6 +1,5 @@
 import { createShareLink } from '../accounts/shareLinks.ts';
 import { createdBefore } from '../createdBefore.ts';
-import type { CardRow } from '../db/rows.ts';
 import { refuse, required } from '../errors.ts';
 import type { Area } from '../operations.ts';
 import { MOST_AT_ONCE } from '../pions/atOnce.ts';
@@ -32,7 +31,7 @@ export const cards: Area = {
     'Mutation.createCard': {
       access: { home: 'home', checked: 'tags' }, // by `readTags`
       resolve({ home, ...card }: { home: Id } & CardChanges, context) {
-        const first = createdBefore<CardRow>(context, 'cards');
+        const first = createdBefore(context, 'cards');
         if (first) return Object.assign(first, { made: true });
         return createCard(context, required(home, 'home'), card);
       },

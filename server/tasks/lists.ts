@@ -51,7 +51,7 @@ export const listOperations: Operations = {
   'Mutation.createCrowList': {
     access: { home: 'home' },
     resolve({ home, payload }: { home: Id; payload: unknown }, context) {
-      const first = createdBefore<TaskListRow>(context, 'task_lists');
+      const first = createdBefore(context, 'task_lists');
       if (first) return first;
 
       const list = context.db.add('task_lists', context.now(), {

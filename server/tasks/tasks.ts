@@ -59,7 +59,7 @@ function finish(context: Context, task: TaskRow, { cards, knownCards }: CrowChan
 
 export function createTask(context: Context, change: CrowChange): TaskRow {
   const { homeId, payload } = change;
-  const first = createdBefore<TaskRow>(context, 'tasks');
+  const first = createdBefore(context, 'tasks');
   if (first) return first;
 
   const { db, now, userId } = context;

@@ -127,7 +127,7 @@ export const facts: Operations = {
   'Mutation.createHome': {
     access: 'session',
     resolve(given: Facts, context) {
-      const first = createdBefore<HomeRow>(context, 'homes');
+      const first = createdBefore(context, 'homes');
       if (first) return first;
 
       const { db, userId } = context;

@@ -1,6 +1,5 @@
 import type { Context } from '../../context.ts';
 import { allCreatedBefore } from '../../createdBefore.ts';
-import type { PionRow } from '../../db/rows.ts';
 import { refuse } from '../../errors.ts';
 import type { Copy } from '../../files/copies.ts';
 import { refreshCovers } from '../../files/covers.ts';
@@ -62,7 +61,7 @@ export const arranging: Operations = {
     access: { card: 'card', pion: 'ids?' },
     async perform(chosen: Chosen, context) {
       const { db, userId } = context;
-      const first = allCreatedBefore<PionRow>(context, 'pions');
+      const first = allCreatedBefore(context, 'pions');
       if (first.length > 0) return first;
 
       const turn = new Turn();
@@ -74,7 +73,7 @@ export const arranging: Operations = {
       for (const pion of pions) copies.push(await preparePionCopy(context, pion, files));
       return commitFiles(context, files, () => {
         // The attempt before may have been under way until now.
-        const made = allCreatedBefore<PionRow>(context, 'pions');
+        const made = allCreatedBefore(context, 'pions');
         if (made.length > 0) return made;
 
         const place = { ...inCard(db, chosen.card), owner_id: userId, creation_key: context.idempotencyKey };

@@ -128,14 +128,14 @@ export const writing = {
       const payload = recordOf(args.payload);
       const product = changeOfProduct(context, args, payload);
       if (product) return writing['Mutation.updatePion'].perform(product, context);
-      const first = createdBefore<PionRow>(context, 'pions');
+      const first = createdBefore(context, 'pions');
       if (first) return first;
 
       const { home_id: homeId } = placeFor(context, args);
       const named = await gatherFiles(context, { type, homeId, pion: null }, payload);
       return commitFiles(context, named?.copies ?? [], () => {
         // The attempt before may have been under way until now.
-        const made = createdBefore<PionRow>(context, 'pions');
+        const made = createdBefore(context, 'pions');
         if (made) return made;
 
         const { userId } = context;
