@@ -1,5 +1,6 @@
 import type { Context } from './context.ts';
 import type { Row } from './db/database.ts';
+import type { Tables } from './db/rows.ts';
 import { extrasOf } from './db/together.ts';
 
 /**
@@ -28,12 +29,11 @@ export function related<Source extends { id: string }, Value>(
 }
 
 /** The row that a column of this row names: `image: reference('files', 'image_id')`. */
-export const reference = (table: string, column: string) =>
+export const reference = (table: keyof Tables, column: string) =>
   related<{ id: string } & Record<string, unknown>, object | undefined>((rows, { db }) => {
-    const wanted = [...new Set(rows.flatMap((row) => row[column] ?? []))];
+    const wanted = rows.flatMap((row) => row[column] ?? []);
     if (wanted.length === 0) return new Map();
-    const sql = `SELECT * FROM ${table} WHERE id IN (SELECT value FROM json_each(?))`;
-    const targets = keyBy(db.all<{ id: string }>(sql, wanted), 'id');
+    const targets = keyBy<{ id: string }>(db.rows(table, wanted), 'id');
     return new Map(rows.map((row) => [row.id, targets.get(row[column] as string)]));
   });
 

@@ -199,6 +199,14 @@ export class Database {
     return found;
   }
 
+  /** Those with these ids that exist, each once, in the order asked for. */
+  rows<T extends keyof Tables>(table: T, ids: readonly unknown[]): Tables[T][] {
+    return this.all<Tables[T]>(
+      `SELECT found.* FROM json_each(?) wanted JOIN ${table} found ON found.id = wanted.value ORDER BY wanted.key`,
+      [...new Set(ids)],
+    );
+  }
+
   /** The first column of the first row. */
   value<T extends string | number | null = string>(sql: string, ...values: Value[]): T | undefined {
     return this.list<T>(sql, ...values)[0];

@@ -84,10 +84,7 @@ const notes = related<FileRow, object[]>((scenes, { db, access, userId }) => {
     image && (image.home_id ? homes.includes(image.home_id) : image.owner_id === userId) ? image : null;
   const notesOf = (scene: FileRow): SceneNote[] => json(scene, 'notes') ?? [];
   const named = scenes.flatMap(notesOf).map((note) => note.file);
-  const images = keyBy(
-    db.all<FileRow>('SELECT * FROM files WHERE id IN (SELECT value FROM json_each(?))', named),
-    'id',
-  );
+  const images = keyBy(db.rows('files', named), 'id');
   return new Map(
     scenes.map((scene) => [
       scene.id,

@@ -31,13 +31,6 @@ const nextPosition = (db: Database, cardId: string | null | undefined, type: str
     type === 'action' || type === 'tip' ? type : 'content',
   ) ?? 0;
 
-/** Those that exist, in the order asked for. */
-export const pionsById = (db: Database, wanted: readonly string[]) =>
-  db.all<PionRow>(
-    'SELECT pions.* FROM json_each(?) wanted JOIN pions ON pions.id = wanted.value ORDER BY wanted.key',
-    [...new Set(wanted)],
-  );
-
 /** Puts a new pion last in its folder. */
 export function addPion({ db, now }: Services, pion: NewPion): PionRow {
   const position = nextPosition(db, pion.card_id, pion.type);
@@ -60,7 +53,7 @@ export function movePions({ db, now }: Services, pions: readonly PionRow[], { ho
 
 /** Deletes pions with their files, and answers the rows as they were. */
 export function removePions({ db }: Services, wanted: readonly string[]): PionRow[] {
-  const pions = pionsById(db, wanted);
+  const pions = db.rows('pions', wanted);
   db.run('DELETE FROM pions WHERE id IN (SELECT value FROM json_each(?))', ids(pions));
   closeGaps(db, pions);
   return pions;

@@ -1,4 +1,4 @@
-import type { AssetRow, FileRow, TaskRow } from '../db/rows.ts';
+import type { AssetRow, TaskRow } from '../db/rows.ts';
 import type { Types } from '../operations.ts';
 import { belonging, ids, json, keyBy, reference, related } from '../related.ts';
 import type { StatusUpdate } from './assets.ts';
@@ -18,17 +18,16 @@ const tasksOf = belonging(
 /** With the pictures that are still in the asset's home. */
 const statusUpdatesOf = related<AssetRow, object[]>((assets, { db }) => {
   const updates = (asset: AssetRow): StatusUpdate[] => json(asset, 'status_updates');
-  const files = db.all<FileRow>(
-    `SELECT * FROM files WHERE id IN (SELECT value FROM json_each(?)) AND kind = 'image'`,
-    assets.flatMap(updates).flatMap(({ images }) => images),
-  );
-  const byId = keyBy(files, 'id');
+  const named = assets.flatMap(updates).flatMap(({ images }) => images);
+  const byId = keyBy(db.rows('files', named), 'id');
   return new Map(
     assets.map((asset) => [
       asset.id,
       updates(asset).map((update) => ({
         ...update,
-        images: update.images.map((id) => byId.get(id)).filter((file) => file?.home_id === asset.home_id),
+        images: update.images
+          .map((id) => byId.get(id))
+          .filter((file) => file?.kind === 'image' && file.home_id === asset.home_id),
       })),
     ]),
   );

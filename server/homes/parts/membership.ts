@@ -9,11 +9,7 @@ type OfHome = { id?: string | null };
 export const membership: Operations = {
   'Query.homes': {
     access: 'session',
-    resolve: (_, { db, userId }) =>
-      db.all(
-        'SELECT homes.* FROM home_members JOIN homes ON homes.id = home_id WHERE user_id = ? ORDER BY position, joined_at',
-        userId,
-      ),
+    resolve: (_, { db, access }) => db.rows('homes', access.homes()),
   },
 
   'Query.home': {

@@ -10,7 +10,7 @@ import { Turn } from '../../turn.ts';
 import { announceAdded, refreshPion, refreshPions } from '../announce.ts';
 import { fewEnough, requireLittleToIndex } from '../atOnce.ts';
 import { filesIn } from '../contents.ts';
-import { pionsById, removePions } from '../pions.ts';
+import { removePions } from '../pions.ts';
 import { addPionCopy, type PionCopy, preparePionCopy } from './copying.ts';
 import { requireInformation } from './kinds.ts';
 import { inCard, moveAll } from './places.ts';
@@ -51,7 +51,7 @@ export const arranging: Operations = {
         ({ card_id }) => !fromInbox || !card_id || card_id === chosen.card,
       );
       moveAll(context, pions, inCard(context.db, chosen.card));
-      const moved = pionsById(context.db, ids(pions));
+      const moved = context.db.rows('pions', ids(pions));
       refreshPions(context, moved);
       return moved;
     },
@@ -80,7 +80,7 @@ export const arranging: Operations = {
         const added = copies.map((copy) => addPionCopy(context, copy, place));
         db.run('UPDATE cards SET received_at = ? WHERE id = ?', context.now().toISOString(), place.card_id);
         for (const pion of added) announceAdded(context, pion, userId);
-        return pionsById(db, ids(added));
+        return db.rows('pions', ids(added));
       });
     },
   },

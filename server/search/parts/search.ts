@@ -89,8 +89,8 @@ interface List {
 
 /** A file is shown with the pion that it lies in. */
 function withPions(db: Database, files: FileRow[]) {
-  const pions = db.all<PionRow>(
-    'SELECT * FROM pions WHERE id IN (SELECT value FROM json_each(?))',
+  const pions = db.rows(
+    'pions',
     files.map((file) => file.pion_id),
   );
   const byId = keyBy(inMilliseconds(pions), 'id');

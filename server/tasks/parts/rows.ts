@@ -45,10 +45,7 @@ export function setDone(services: Services, tasks: TaskRow[], done: boolean): Ta
     now().toISOString(),
     ids(tasks),
   );
-  const changed = db.all<TaskRow>(
-    'SELECT tasks.* FROM json_each(?) place JOIN tasks ON tasks.id = place.value ORDER BY place.key',
-    ids(tasks),
-  );
+  const changed = db.rows('tasks', ids(tasks));
   for (const task of changed) planReminder(services, task);
   return changed;
 }
