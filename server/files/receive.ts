@@ -1,5 +1,5 @@
 import type { Services } from '../context.ts';
-import { isDiskFull, Refusal, refuse } from '../errors.ts';
+import { isDiskFull, Refusal, refuse, required } from '../errors.ts';
 import { fetchSafely } from '../fetchSafely.ts';
 import type { Upload } from './store.ts';
 import { type PreparedFile, type PrepareOptions, prepareFile } from './storeFile.ts';
@@ -27,7 +27,6 @@ export async function receiveFile(
   { upload, url }: Sent,
   only: PrepareOptions['only'],
 ): Promise<PreparedFile> {
-  if (upload) return prepareFile(services, upload, { only });
-  if (url) return prepareFile(services, await download(services, url), { only });
-  throw refuse(400, 'missing', undefined, { what: 'upload' });
+  const sent = upload ?? (await download(services, required(url, 'upload')));
+  return prepareFile(services, sent, { only });
 }

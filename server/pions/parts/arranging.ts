@@ -1,6 +1,6 @@
 import type { Context } from '../../context.ts';
 import { allCreatedBefore } from '../../createdBefore.ts';
-import { refuse } from '../../errors.ts';
+import { refuse, required } from '../../errors.ts';
 import type { Copy } from '../../files/copies.ts';
 import { refreshCovers } from '../../files/covers.ts';
 import { commitFiles } from '../../files/storeFile.ts';
@@ -88,10 +88,10 @@ export const arranging: Operations = {
   /** The pion and whatever lies at `order` change places. */
   'Mutation.reorderUserPion': {
     access: { pion: 'pion' },
-    resolve({ pion: id, order }: { pion?: string | null; order?: number | null }, context) {
+    resolve({ pion: id, order: given }: { pion?: string | null; order?: number | null }, context) {
       const { db } = context;
       const pion = db.row('pions', id);
-      if (typeof order !== 'number') throw refuse(400, 'missing', undefined, { what: 'order' });
+      const order = required(given, 'order');
       if (!pion.card_id || pion.type === 'action' || pion.type === 'tip') throw refuse(400, 'notForPeople');
       const neighbour =
         db.get<{ id: string; position: number }>(

@@ -1,7 +1,7 @@
 import type { Context } from '../../context.ts';
 import type { Database } from '../../db/database.ts';
 import type { PionRow } from '../../db/rows.ts';
-import { refuse } from '../../errors.ts';
+import { required } from '../../errors.ts';
 import { refreshCovers } from '../../files/covers.ts';
 import { ids } from '../../related.ts';
 import { indexMovedLater } from '../../search/moved.ts';
@@ -10,8 +10,8 @@ import { filesIn } from '../contents.ts';
 import { movePions, type Place } from '../pions.ts';
 
 export function inCard(db: Database, cardId: string | null | undefined): Place {
-  if (!cardId) throw refuse(400, 'missing', undefined, { what: 'card' });
-  return { home_id: db.row('cards', cardId).home_id, card_id: cardId };
+  const card = db.row('cards', required(cardId, 'card'));
+  return { home_id: card.home_id, card_id: card.id };
 }
 
 /** The folder, else the inbox of the home, else that of the person's only home. */

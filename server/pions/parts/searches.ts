@@ -6,7 +6,7 @@ import { letter } from '../../accounts/letter.ts';
 import type { Services } from '../../context.ts';
 import { tryDailyUse } from '../../dailyLimits.ts';
 import type { PionRow } from '../../db/rows.ts';
-import { refuse } from '../../errors.ts';
+import { refuse, required } from '../../errors.ts';
 import { commitFiles } from '../../files/storeFile.ts';
 import type { Language } from '../../messages.ts';
 import type { Operations } from '../../operations.ts';
@@ -100,9 +100,9 @@ export async function searchForCard({ pionId, last }: { pionId: string; last: bo
 export const searches: Operations = {
   'Mutation.createCardTask': {
     access: { card: 'card' },
-    resolve({ card, type: task, payload }: Arguments & { type?: keyof typeof ASKED | null }, context) {
+    resolve({ card, type, payload }: Arguments & { type?: keyof typeof ASKED | null }, context) {
       const place = inCard(context.db, card);
-      if (!task) throw refuse(400, 'missing', undefined, { what: 'type' });
+      const task = required(type, 'type');
       const asked = ASKED[task]
         .map((key) => [key, payload?.[key]])
         .filter(([, value]) => typeof value === 'string');

@@ -5,7 +5,7 @@ import { withDays } from '../../days.ts';
 import { asKept } from '../../db/database.ts';
 import type { PionRow } from '../../db/rows.ts';
 import { doneBefore, isDoneAgain } from '../../doneBefore.ts';
-import { recordOf, refuse } from '../../errors.ts';
+import { recordOf, refuse, required } from '../../errors.ts';
 import { commitFiles } from '../../files/storeFile.ts';
 import { timeZoneOf } from '../../homes/timeZone.ts';
 import { joinFields } from '../../joining/fields.ts';
@@ -122,8 +122,7 @@ export const writing = {
   'Mutation.createPion': {
     access: { home: 'home', card: 'card', file: 'payload.files?' },
     async perform(args: Arguments, context: Context): Promise<PionRow> {
-      const { type } = args;
-      if (!type) throw refuse(400, 'missing', undefined, { what: 'type' });
+      const type = required(args.type, 'type');
       requireInformation(type);
       const payload = recordOf(args.payload);
       const product = changeOfProduct(context, args, payload);
