@@ -30,8 +30,6 @@ export interface Context extends Services {
   readonly userId: string;
   readonly access: Permissions;
   readonly language: Language;
-  /** Where the request came from, for the limits of sign-in calls. */
-  readonly address: string;
   /** What the addresses in the answer begin with. It is the caller's word: never store it, nor send it to others. */
   readonly origin: string;
   /** A new token in the form in which this caller is to get it. */

@@ -116,7 +116,6 @@ export function createContext(
     notify: services.notify.except(session?.id ?? null, request.headers['x-vorla-window']?.toString()),
     session,
     language: languageOf(request),
-    address: request.ip,
     origin: originOf(request, services.settings),
     sealToken: tokenSealer(request, reply),
     idempotencyKey,
@@ -223,7 +222,7 @@ export async function graphqlRoutes(app: FastifyInstance, services: Services, gr
     // Before the variables, whose checking is work.
     for (const name of prepared.roots) {
       const access = operations[name as keyof typeof operations]?.access;
-      if (access === 'open') openCalls.count(context.address);
+      if (access === 'open') openCalls.count(request.ip);
       else if (access && !context.session) throw refuse(401, 'unauthorized');
     }
     const given = variablesFor(prepared, variables, uploads);
