@@ -61,9 +61,12 @@ export function required<T>(value: T | null | undefined, what: string): T {
   return value;
 }
 
+export const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
 /** An argument that is free JSON, which must be a record. None says the same as an empty one. */
 export function recordOf(value: unknown): Record<string, unknown> {
-  if (value === undefined || value === null) return {};
-  if (typeof value !== 'object' || Array.isArray(value)) throw refuse(400, 'badRequest');
-  return value as Record<string, unknown>;
+  const record = value ?? {};
+  if (!isRecord(record)) throw refuse(400, 'badRequest');
+  return record;
 }

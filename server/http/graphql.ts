@@ -6,7 +6,7 @@ import { findSession } from '../accounts/sessions.ts';
 import { originOf } from '../addresses.ts';
 import type { Context, Services } from '../context.ts';
 import { requestDoneBefore } from '../doneBefore.ts';
-import { isDiskFault, isDiskFull, Refusal, refuse } from '../errors.ts';
+import { isDiskFault, isDiskFull, isRecord, Refusal, refuse } from '../errors.ts';
 import { LARGEST_UPLOAD, type Upload } from '../files/store.ts';
 import type { Graph } from '../graph.ts';
 import { log } from '../log.ts';
@@ -76,9 +76,6 @@ export function requireSessionOf(services: Services, request: FastifyRequest) {
   if (!session) throw refuse(401, 'unauthorized');
   return session;
 }
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 function idOf(body: unknown, name: 'requestId' | 'idempotencyKey') {
   const id = isRecord(body) ? (body as Body)[name] : null;

@@ -1,5 +1,5 @@
 import { asKept } from '../db/database.ts';
-import { refuse } from '../errors.ts';
+import { recordOf, refuse } from '../errors.ts';
 import { stillDue } from '../lateChanges.ts';
 import { merged } from '../order.ts';
 import { Effort } from './lists.ts';
@@ -102,8 +102,7 @@ export function joinFields<Given extends Fields>(
   { isLate = false, effort = new Effort() }: { isLate?: boolean; effort?: Effort } = {},
 ): Given {
   if (replaces === undefined || replaces === null) return given;
-  if (typeof replaces !== 'object' || Array.isArray(replaces)) throw refuse(400, 'badRequest');
-  const [theirs, before] = [stored as Fields, replaces as Fields];
+  const [theirs, before] = [stored as Fields, recordOf(replaces)];
   const fields = (isLate ? dueFields(theirs, given, before) : Object.entries(given)).map(([name, mine]) => {
     const join = Object.hasOwn(before, name) && mine !== undefined ? JOINED.get(name) : undefined;
     return [name, join ? join(before[name], theirs[name], mine, effort) : mine];

@@ -1,12 +1,11 @@
+import { isRecord } from '../../errors.ts';
+
 /** Answers the value as it was to be, or throws what is wrong with it, in words that lead to the place. */
 export type Read<T> = (value: unknown, at: string) => T;
 
 function wrong(problem: string): never {
   throw new Error(problem);
 }
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** An entry is called by its name where it has one: "Fridge" says more than number 23. */
 const nameOf = (entry: unknown, index: number) =>
