@@ -6,8 +6,7 @@ import { timeZoneOf } from '../homes/timeZone.ts';
 import { announceAdded } from '../pions/announce.ts';
 import { addPion } from '../pions/pions.ts';
 import { completeLater } from '../pions/receipts.ts';
-import { tellEvent } from './parts/events.ts';
-import type { Mail } from './readMails.ts';
+import type { CalendarEvent, Mail } from './readMails.ts';
 
 /** Of one mail and those within it together. */
 const MOST_ATTACHMENTS = 30;
@@ -17,6 +16,18 @@ const NOT_KEPT: Record<string, string> = {
   en: 'These attachments could not be kept:',
   sv: 'De här bilagorna kunde inte sparas:',
 };
+
+const LOCALES: Record<string, string> = { en: 'en-GB', sv: 'sv-SE' };
+
+/** What, when and where, a line each. */
+function tellEvent(event: CalendarEvent, language: string, timeZone: string | undefined) {
+  const format = new Intl.DateTimeFormat(LOCALES[language] ?? LOCALES.en, {
+    dateStyle: 'long',
+    timeStyle: event.isDay ? undefined : 'short',
+    timeZone: event.isUtc ? timeZone : 'UTC',
+  });
+  return [event.what, format.formatRange(event.start, event.end), event.where].filter(Boolean).join('\n');
+}
 
 interface Item {
   home: HomeRow;
