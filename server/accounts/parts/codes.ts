@@ -21,22 +21,16 @@ type Kind = keyof typeof LASTS;
 /** How many of a kind one address is sent while they last. */
 const MOST_AT_A_TIME = 5;
 
-interface Holder {
-  email: string;
-  userId?: string;
-  invitationId?: string;
-}
+type Holder = Pick<CodeRow, 'email'> & Partial<Pick<CodeRow, 'user_id' | 'invitation_id'>>;
 
 export function keepCode({ db, now }: Services, kind: Kind, secret: string, holder: Holder) {
   const time = now();
   db.run('DELETE FROM codes WHERE expires_at <= ?', time.toISOString());
   db.insert('codes', {
+    ...holder,
     id: newId(),
     kind,
     secret_hash: hash(secret),
-    email: holder.email,
-    user_id: holder.userId,
-    invitation_id: holder.invitationId,
     created_at: time.toISOString(),
     expires_at: new Date(time.getTime() + LASTS[kind]).toISOString(),
   });

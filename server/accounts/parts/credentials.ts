@@ -25,7 +25,7 @@ export const RESET_PATH = '/complete-reset';
 export function mailResetLink(context: Context, user: UserRow) {
   if (hasEnoughCodes(context, 'reset', user.email)) return;
   const secret = newSecret();
-  keepCode(context, 'reset', secret, { email: user.email, userId: user.id });
+  keepCode(context, 'reset', secret, { email: user.email, user_id: user.id });
   const url = `${context.publicUrl()}${RESET_PATH}/${secret}`;
   context.mail.send(letter(user.email, TEXTS[languageSpokenBy(user)].resetMail(url)));
 }
@@ -89,7 +89,7 @@ export const credentials: Operations = {
       if (hasEnoughCodes(context, 'changeEmail', email)) throw refuse(400, 'tooManyCodes');
       countDailyUse(context, 'mailsToOthers', context.userId);
       const code = String(randomInt(10 ** CODE_DIGITS)).padStart(CODE_DIGITS, '0');
-      keepCode(context, 'changeEmail', code, { email, userId: context.userId });
+      keepCode(context, 'changeEmail', code, { email, user_id: context.userId });
       context.mail.send(letter(email, TEXTS[languageSpokenBy(caller(context))].codeMail(code)));
       return true;
     },

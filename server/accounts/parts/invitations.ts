@@ -44,7 +44,7 @@ function inviteeOf(services: Services, { email }: InvitationRow) {
 export function mailInvitation(services: Services, invitation: InvitationRow) {
   const { id, email, first_name: name } = invitation;
   const secret = newSecret();
-  keepCode(services, 'confirm', secret, { email, invitationId: id });
+  keepCode(services, 'confirm', secret, { email, invitation_id: id });
   const reader = userByEmail(services, email) ?? services.db.row('users', invitation.inviter_id);
   const { inviter, home } = aboutInvitation(services, invitation);
   const words = TEXTS[languageSpokenBy(reader)].invitationMail({
