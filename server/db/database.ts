@@ -75,7 +75,7 @@ export class Database {
   private readonly statements = new Map<string, Prepared>();
   private readonly columns = new Map<string, Set<string>>();
   private depth = 0;
-  private waiting: (() => void)[] = [];
+  private readonly waiting: (() => void)[] = [];
   /** Statements run so far: tests watch that lists need a fixed number. */
   count = 0;
 
@@ -289,11 +289,15 @@ export class Database {
     } finally {
       this.depth -= 1;
     }
-    if (outermost) {
-      const work = this.waiting;
-      this.waiting = [];
-      for (const next of work) this.runAfter(next);
-    }
+    if (outermost)
+      for (const next of this.waiting.splice(0)) {
+        try {
+          next();
+        } catch (error) {
+          // The change is on disk: what fails now must not look as if the change had.
+          log.error('A notice after a change failed.', error);
+        }
+      }
     return result;
   }
 
@@ -301,15 +305,6 @@ export class Database {
   afterCommit(work: () => void) {
     if (this.depth > 0) this.waiting.push(work);
     else work();
-  }
-
-  /** The change is on disk: what fails now must not look as if the change had. */
-  private runAfter(work: () => void) {
-    try {
-      work();
-    } catch (error) {
-      log.error('A notice after a change failed.', error);
-    }
   }
 
   close() {
