@@ -36,15 +36,11 @@ const JSON_SCALAR = {
   parseLiteral: valueFromASTUntyped,
 };
 
-const UPLOAD_SCALAR = {
-  parseValue(value: unknown) {
-    if (value instanceof Upload) return value;
-    throw new GraphQLError('A file must be sent as a part of a form.');
-  },
-  parseLiteral() {
-    throw new GraphQLError('A file must be sent as a part of a form.');
-  },
-};
+function uploadOf(value: unknown) {
+  if (value instanceof Upload) return value;
+  throw new GraphQLError('A file must be sent as a part of a form.');
+}
+const UPLOAD_SCALAR = { parseValue: uploadOf, parseLiteral: uploadOf };
 
 const ROOTS = ['Query', 'Mutation'] as const;
 
