@@ -41,6 +41,13 @@ export const reference = (table: keyof Tables, column: string) =>
 export const belonging = <R extends object = Row>(column: keyof R & string, sql: string) =>
   related<{ id: string }, R[]>((rows, { db }) => groupBy(db.all<R>(sql, ids(rows)), column), []);
 
+/** A single value of each: `sql` is given the ids of all, and answers rows of `id` and `value`. */
+export const valueFor = (sql: string) =>
+  related<{ id: string }, unknown>((rows, { db }) => {
+    const found = db.all<{ id: string; value: unknown }>(sql, ids(rows));
+    return new Map(found.map(({ id, value }) => [id, value]));
+  });
+
 export const ids = (rows: readonly { id: string }[]) => rows.map(({ id }) => id);
 
 /** Rows by the text in one of their columns, in their order. */

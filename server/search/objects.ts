@@ -1,20 +1,10 @@
 import { cardFields } from '../cards/objects.ts';
-import type { CardRow } from '../db/rows.ts';
 import type { FieldResolver, Types } from '../operations.ts';
-import { ids, related } from '../related.ts';
+import { valueFor } from '../related.ts';
 
-const cardCount = related<CardRow, number>(
-  (cards, { db }) =>
-    new Map(
-      db
-        .all<{ card_id: string; n: number }>(
-          `SELECT card_id, count(*) AS n FROM pions
-           WHERE card_id IN (SELECT value FROM json_each(?)) AND reference_id IS NOT NULL GROUP BY card_id`,
-          ids(cards),
-        )
-        .map(({ card_id, n }) => [card_id, n]),
-    ),
-  0,
+const cardCount = valueFor(
+  `SELECT id, (SELECT count(*) FROM pions WHERE card_id = cards.id AND reference_id IS NOT NULL) AS value
+   FROM cards WHERE id IN (SELECT value FROM json_each(?))`,
 );
 
 /** A suggestion is a folder of the home, or comes ready from the catalogue. */

@@ -1,6 +1,6 @@
-import type { AssetRow, TaskRow } from '../db/rows.ts';
+import type { AssetRow } from '../db/rows.ts';
 import type { Types } from '../operations.ts';
-import { belonging, ids, json, keyBy, reference, related } from '../related.ts';
+import { belonging, json, keyBy, reference, related, valueFor } from '../related.ts';
 import type { StatusUpdate } from './assets.ts';
 
 const cardsBy = (table: 'task_cards' | 'asset_cards', column: 'task_id' | 'asset_id', order: string) =>
@@ -47,18 +47,10 @@ export const types: Types = {
     order: (task) => task.position,
     payload: (task) => json(task),
     /** The task before it in its list. */
-    prevTask: related<TaskRow, string>(
-      (tasks, { db }) =>
-        new Map(
-          db
-            .all<{ id: string; previous: string | null }>(
-              `SELECT id, (SELECT id FROM tasks before WHERE before.home_id = tasks.home_id AND before.list_id IS tasks.list_id
-                 AND before.position < tasks.position ORDER BY before.position DESC LIMIT 1) AS previous
-               FROM tasks WHERE id IN (SELECT value FROM json_each(?))`,
-              ids(tasks),
-            )
-            .flatMap(({ id, previous }) => (previous ? [[id, previous] as const] : [])),
-        ),
+    prevTask: valueFor(
+      `SELECT id, (SELECT id FROM tasks before WHERE before.home_id = tasks.home_id AND before.list_id IS tasks.list_id
+         AND before.position < tasks.position ORDER BY before.position DESC LIMIT 1) AS value
+       FROM tasks WHERE id IN (SELECT value FROM json_each(?))`,
     ),
   },
   TasksList: {
