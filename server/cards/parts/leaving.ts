@@ -1,7 +1,7 @@
 // A folder leaves its home, for good or for another one. What lies in it goes along; what only points at it stays.
 
 import type { Context } from '../../context.ts';
-import type { CardRow, PionRow } from '../../db/rows.ts';
+import type { CardRow } from '../../db/rows.ts';
 import { refuse } from '../../errors.ts';
 import { refreshCovers } from '../../files/covers.ts';
 import { removePions } from '../../pions/pions.ts';
@@ -46,10 +46,7 @@ export function deleteCard(context: Context, card: CardRow) {
 /** Unties what stays behind: the folders, tasks and assets that are tagged with it. */
 function untie(context: Context, { id }: CardRow) {
   const { db } = context;
-  removePions(
-    context,
-    ids(db.all<PionRow>('SELECT id FROM pions WHERE card_id = ? AND reference_id IS NOT NULL', id)),
-  );
+  removePions(context, db.list('SELECT id FROM pions WHERE card_id = ? AND reference_id IS NOT NULL', id));
   db.run('DELETE FROM task_cards WHERE card_id = ?', id);
   db.run('DELETE FROM asset_cards WHERE card_id = ?', id);
   db.run('UPDATE assets SET space_id = NULL WHERE space_id = ?', id);
