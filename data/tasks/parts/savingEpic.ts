@@ -4,8 +4,6 @@ import {
   defer,
   EMPTY,
   filter,
-  ignoreElements,
-  merge,
   mergeMap,
   type Observable,
   of,
@@ -160,15 +158,9 @@ export const savingEpic =
       });
     });
 
-    return merge(
-      action$.pipe(
-        filter(({ type }) => type === REHYDRATE),
-        tap(noteLate),
-        ignoreElements(),
-      ),
-      action$.pipe(
-        filter(({ type }) => saving.on.includes(type)),
-        mergeMap(({ payload }) => defer(() => begin(payload)).pipe(untilSignOut(action$), reportAndContinue)),
-      ),
+    return action$.pipe(
+      tap(({ type }) => type === REHYDRATE && noteLate()),
+      filter(({ type }) => saving.on.includes(type)),
+      mergeMap(({ payload }) => defer(() => begin(payload)).pipe(untilSignOut(action$), reportAndContinue)),
     );
   };
