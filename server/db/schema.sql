@@ -218,10 +218,6 @@ END;
 CREATE TRIGGER files_page_added AFTER INSERT ON files WHEN NEW.parent_id IS NOT NULL BEGIN
   UPDATE files SET home_id = (SELECT home_id FROM files WHERE id = NEW.parent_id) WHERE id = NEW.id;
 END;
-CREATE TRIGGER files_search_added AFTER INSERT ON files BEGIN
-  DELETE FROM file_search WHERE rowid = NEW.row;   -- putting it into a pion may have entered it already
-  INSERT INTO file_search (rowid, home, text) SELECT row, home, text FROM file_texts WHERE row = NEW.row;
-END;
 CREATE TRIGGER files_search_deleted AFTER DELETE ON files BEGIN
   DELETE FROM file_search WHERE rowid = OLD.row;
 END;
@@ -260,6 +256,10 @@ CREATE TRIGGER files_remade AFTER UPDATE OF key ON files WHEN NEW.key <> OLD.key
   DELETE FROM discarded WHERE key = NEW.key;
   INSERT OR REPLACE INTO discarded (key, replaced_in) VALUES (OLD.key, (SELECT max(name) FROM migrations));
 END;
+CREATE TRIGGER files_search_added AFTER INSERT ON files WHEN ('files', NEW.row) NOT IN moved_texts BEGIN
+  DELETE FROM file_search WHERE rowid = NEW.row;   -- putting it into a pion may have entered it already
+  INSERT INTO file_search (rowid, home, text) SELECT row, home, text FROM file_texts WHERE row = NEW.row;
+END;
 
 -- Recognised words, apart from the files so that lists stay light.
 CREATE TABLE file_words (
@@ -267,11 +267,12 @@ CREATE TABLE file_words (
   words TEXT NOT NULL CHECK (json_valid(words)),   -- [{DetectedText, Geometry}]
   text TEXT NOT NULL                               -- the same as plain text, for the search
 ) STRICT;
-CREATE TRIGGER words_search_added AFTER INSERT ON file_words BEGIN
+CREATE TRIGGER words_search_changed AFTER UPDATE ON file_words BEGIN
   DELETE FROM file_search WHERE rowid = (SELECT row FROM files WHERE id = NEW.file_id);
   INSERT INTO file_search (rowid, home, text) SELECT row, home, text FROM file_texts WHERE id = NEW.file_id;
 END;
-CREATE TRIGGER words_search_changed AFTER UPDATE ON file_words BEGIN
+CREATE TRIGGER words_search_added AFTER INSERT ON file_words
+WHEN ('files', (SELECT row FROM files WHERE id = NEW.file_id)) NOT IN moved_texts BEGIN
   DELETE FROM file_search WHERE rowid = (SELECT row FROM files WHERE id = NEW.file_id);
   INSERT INTO file_search (rowid, home, text) SELECT row, home, text FROM file_texts WHERE id = NEW.file_id;
 END;
@@ -381,9 +382,6 @@ CREATE TRIGGER tiles_dismissed AFTER DELETE ON pions WHEN OLD.type IN ('action',
   INSERT OR IGNORE INTO dismissed_tiles (card_id, tile)
     SELECT id, OLD.payload ->> iif(OLD.type = 'tip', 'title', 'actionType') FROM cards WHERE id = OLD.card_id;
 END;
-CREATE TRIGGER pions_search_added AFTER INSERT ON pions BEGIN
-  INSERT INTO pion_search (rowid, home, text) SELECT row, home, text FROM pion_texts WHERE row = NEW.row;
-END;
 CREATE TRIGGER pions_search_deleted AFTER DELETE ON pions BEGIN
   DELETE FROM pion_search WHERE rowid = OLD.row;
 END;
@@ -418,6 +416,11 @@ END;
 -- Somebody may be writing in a note that another deletes. It is made anew then, and takes its pictures back.
 CREATE TRIGGER note_deleted BEFORE DELETE ON pions WHEN OLD.type = 'note' BEGIN
   UPDATE files SET pion_id = NULL, released = 1 WHERE pion_id = OLD.id;
+END;
+-- Entering a folder of copied manuals takes seconds too: the row of a copy stands in `moved_texts` before it is made, and
+-- its text is entered with those that were moved.
+CREATE TRIGGER pions_search_added AFTER INSERT ON pions WHEN ('pions', NEW.row) NOT IN moved_texts BEGIN
+  INSERT INTO pion_search (rowid, home, text) SELECT row, home, text FROM pion_texts WHERE row = NEW.row;
 END;
 
 -- What a member has not seen yet. Only the unseen is kept, so that counts stay fast as a home grows.

@@ -3,6 +3,7 @@ import type { Services } from '../context.ts';
 import { newId } from '../db/ids.ts';
 import type { FileRow } from '../db/rows.ts';
 import { refuse } from '../errors.ts';
+import { indexNextLater } from '../search/moved.ts';
 import { readDocumentLater } from './documentText.ts';
 
 /** The bytes are in place under `key`; the row, with the new `id`, is still to be written. */
@@ -33,6 +34,7 @@ export function addCopy(services: Services, { id, key, of }: Copy, changes: Part
   const { db, now } = services;
   const time = now().toISOString();
   const unbound = { row: undefined, pion_id: null, parent_id: null, page: null, released: false };
+  indexNextLater(services, 'files');
   db.insert('files', { ...of, ...unbound, id, key, created_at: time, updated_at: time, ...changes });
   const wasRead = db.run(
     'INSERT INTO file_words (file_id, words, text) SELECT ?, words, text FROM file_words WHERE file_id = ?',

@@ -120,7 +120,6 @@ test('one copy or move takes 200 things, but not more, nor many of the longest',
     ['MovePion', { cardId, pionIds: many }],
     ['CopyPions', { cardId, pionIds: many }],
     ['CopyPions', { cardId, pionIds: long }],
-    ['CopyPions', { cardId, pionIds: manuals }],
     ['moveCardsToHome', { home: elsewhere, ids: folders }],
   ];
   for (const [name, variables] of cases)
@@ -129,7 +128,7 @@ test('one copy or move takes 200 things, but not more, nor many of the longest',
   assert.equal(moved.movePionsToCard.length, 200);
 });
 
-test('long texts move to another home, alone or with their folder, and are then found there only', async () => {
+test('long texts move to another home, alone or with their folder, and are then found there only; copies too', async () => {
   const { anna, home, pion, file } = household(server);
   const [cabin, flat] = [server.home(anna), server.home(anna)];
   const folder = server.card(home, 'Manuals');
@@ -150,6 +149,11 @@ test('long texts move to another home, alone or with their folder, and are then 
   const move = (id: string) => `moveCardsToHome(home: "${id}", ids: ["${folder}"]) { id }`;
   await anna.call(`mutation { first: ${move(cabin)} second: ${move(flat)} }`);
   assert.deepEqual(await found(), [0, 8, 5]);
+
+  const filters = { content: 'filter '.repeat(14_000) };
+  const notes = times(6, () => pion(null, 'note', filters));
+  await anna.call(document('CopyPions'), { cardId: server.card(flat, 'Copies'), pionIds: notes });
+  assert.deepEqual(await found(), [6, 8, 11]);
 });
 
 test('without a session, variables are not looked at and only a small body is taken', async () => {

@@ -6,9 +6,8 @@ import { refreshCovers } from '../../files/covers.ts';
 import { commitFiles } from '../../files/storeFile.ts';
 import type { Operations } from '../../operations.ts';
 import { ids } from '../../related.ts';
-import { Turn } from '../../turn.ts';
 import { announceAdded, refreshPion, refreshPions } from '../announce.ts';
-import { fewEnough, requireLittleToIndex } from '../atOnce.ts';
+import { fewEnough } from '../atOnce.ts';
 import { filesIn } from '../contents.ts';
 import { removePions } from '../pions.ts';
 import { addPionCopy, type PionCopy, preparePionCopy } from './copying.ts';
@@ -64,10 +63,7 @@ export const arranging: Operations = {
       const first = allCreatedBefore(context, 'pions');
       if (first.length > 0) return first;
 
-      const turn = new Turn();
       const pions = chosenPions(context, chosen);
-      requireLittleToIndex(db, pions);
-      await turn.next(); // others go first: the writing below takes long too
       const copies: PionCopy[] = [];
       const files: Copy[] = [];
       for (const pion of pions) copies.push(await preparePionCopy(context, pion, files));

@@ -2,6 +2,7 @@ import type { Services } from '../../context.ts';
 import type { FileRow, PionRow } from '../../db/rows.ts';
 import { addCopy, type Copy, pointAtCopies, prepareCopies } from '../../files/copies.ts';
 import { ids } from '../../related.ts';
+import { indexNextLater } from '../../search/moved.ts';
 import { filesIn } from '../contents.ts';
 import { addPion, type NewPion } from '../pions.ts';
 import { completeLater } from '../receipts.ts';
@@ -34,6 +35,7 @@ export function addPionCopy(
   as: Omit<NewPion, 'type' | 'payload'>,
 ): PionRow {
   const payload = JSON.parse(pointAtCopies(of.payload, files));
+  indexNextLater(services, 'pions');
   const pion = addPion(services, { ...as, type: of.type, payload });
   for (const copy of files) {
     const { parent_id, page, notes } = copy.of;
