@@ -105,8 +105,11 @@ test('a favourite image from the device is shown at once, and only once when it 
   ]);
   for (const refresh of [homes.success({ homes: [cabin] }), home.success({ home: cabin })])
     expect(getHomeImagesJS(after(uploading, refresh), 'cabin')).toHaveLength(3);
+  // A lost answer is asked for again: by then the home may have been fetched with the image.
+  const images = [{ id: 'lake' }, { id: 'a' }] as Home['images'];
   const stored = after(
     uploading,
+    home.success({ home: { ...cabin, images } }),
     addHomeImage.updateFileId({ home: 'cabin', fileId: 'file:///a.jpg', newFile: { id: 'a' } }),
     addHomeImage.fetch({ home: 'cabin', image: { id: 'a', uploadId: 'file:///a.jpg' } }),
     addHomeImage.removeFile({ home: 'cabin', fileId: 'file:///b.jpg' }),

@@ -60,11 +60,13 @@ function arranged(home: ImmutableHome, items: readonly ImageFile[]): ImmutableHo
 /** The placeholder becomes the stored file. It keeps its address, so that the picture does not flicker where it is small. */
 const uploaded = requireFields(['home', 'fileId', 'newFile'], (state, { home: id, fileId, newFile }) => {
   const become = (images: Images) => {
-    const [place, image] = images.findEntry(hasId(fileId)) ?? [];
+    const image = images.find(hasId(fileId));
     if (!image) return images;
     const { id, url, tinyUrl, largeUrl, width, height } = newFile;
     const small = isUndrawable(image.get('url'), image.get('mime')) && { url, tinyUrl };
-    return images.set(place as number, image.merge({ ...small, id, largeUrl, width, height, upload: false }));
+    const stored = image.merge({ ...small, id, largeUrl, width, height, upload: false });
+    // A refresh may have brought the same picture in the meantime.
+    return images.filterNot(hasId(id)).map((other) => (other === image ? stored : other));
   };
   return editKnownImages(state, id, become);
 });
