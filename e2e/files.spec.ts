@@ -95,6 +95,38 @@ test('items go from the Files tab, from the inbox and from a folder into old and
   expect(await contents()).toMatchObject({ Attic: ['Pressure', 'Invoice'] });
 });
 
+test('who looks for a folder in another home is back in their own afterwards', async ({ page, server }) => {
+  const anna = await makePerson(server, 'Anna');
+  const home = await makeHome(server, anna, HOME);
+  await makeFolder(server, anna, await makeHome(server, anna, 'The cottage'), 'Boathouse');
+  for (const title of ['Paint', 'Lamp', 'Oars'])
+    await makeItem(server, anna, { home, type: 'note', payload: { title, content: 'Text' } });
+
+  await signIn(page, anna);
+  await page.goto(`/?homeId=${home}`);
+  await tab(page, 'Files').click();
+  const waysBack = [
+    () => page.goBack(),
+    () => button(page, 'Cancel').last().click(),
+    async () => {
+      await chooseFolder(page, 'Boathouse');
+      await button(page, 'Move here').click();
+      await button(page, 'Stay').click();
+    },
+  ];
+  for (const leave of waysBack) {
+    await tab(page, 'Notes').click();
+    await item(page, 'Oars').getByRole('button', { name: 'No folder' }).click();
+    await moveScreen(page).getByTestId('SwitchHomeButton').click();
+    await page.getByText('The cottage', { exact: true }).last().click();
+    await expect(moveScreen(page).getByRole('button', { name: 'Boathouse', exact: true })).toBeVisible();
+    await leave();
+    await expect(moveScreen(page)).toHaveCount(0);
+  }
+  await tab(page, 'Notes').click();
+  await expect(item(page, 'Paint')).toBeVisible();
+});
+
 test('an item stays in hand until the server has it in its folder', async ({ page, server }) => {
   const anna = await makePerson(server, 'Anna');
   const home = await makeHome(server, anna, HOME);

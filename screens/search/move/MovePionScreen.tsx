@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { ViewSelector } from '@/cards/lists/ViewSelector';
@@ -13,9 +13,10 @@ import type { ScreenProps } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import { currentHomeId } from '@/core/session/selectors';
 import { watchActions } from '@/core/store/actionLog';
-import { dispatch } from '@/core/store/storeRef';
+import { dispatch, getState } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { getHomeTags, getHomeTitle } from '@/data/homes/selectors';
+import { returnToHome } from '@/data/homes/showHome';
 import { GONE } from '@/data/quickStart/actions';
 import type { ImmutableCard } from '@/data/records';
 import { searchTagsBeginWith, searchTagsContain } from '@/data/suggestions/actions';
@@ -48,6 +49,26 @@ function useVisit({ params: { pion, fromSourceScreen } }: ScreenProps<'MovePion'
   }, []);
 }
 
+/**
+ * Who only looked for a folder in another home is back in their own once they leave, or what they add next would lie in the
+ * other. The folder that takes the place of this screen is in the home that was chosen.
+ */
+function useOtherHome({ navigation }: ScreenProps<'MovePion'>) {
+  const [cameFrom] = useState(() => currentHomeId(getState()));
+  const chosen = useRef<string>(undefined);
+  useEffect(
+    () =>
+      navigation.addListener('beforeRemove', ({ data }) => {
+        if (data.action.type !== 'REPLACE' && chosen.current === currentHomeId(getState()))
+          returnToHome(cameFrom);
+      }),
+    [navigation, cameFrom],
+  );
+  return (id: string) => {
+    chosen.current = id;
+  };
+}
+
 const logSearch = () =>
   void Analytics.logEvent(EVENTS.SEARCH_PION_MOVE_DESTINATION, { action: ACTIONS.PRESSED_ON_SEARCH });
 
@@ -63,6 +84,7 @@ export function MovePionScreen(props: ScreenProps<'MovePion'>) {
   const [selectedCard, setSelectedCard] = useState<ImmutableCard | null>(null);
   const { isFiling, fileIn, addFolder } = useFiling(props, homeId);
   useVisit(route);
+  const noteHome = useOtherHome(props);
   useStatusBarStyle('dark-content');
 
   const search = (text: string) => {
@@ -114,6 +136,7 @@ export function MovePionScreen(props: ScreenProps<'MovePion'>) {
           color={Color.BLACK()}
           triangleSize={12}
           showShadow={false}
+          onChangeHome={noteHome}
           textStyle={commonStyles.titleStyle}
           containerStyle={commonStyles.titleContainer}
           triangleStyle={commonStyles.triangle}
