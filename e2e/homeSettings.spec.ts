@@ -26,6 +26,10 @@ test('a home that moves to Sweden keeps its own name, and its municipality is ch
   await page.getByText('Sweden', { exact: true }).click();
   await button(page, 'Done').click();
   await expect(page.getByText('Uppsala, Sweden')).toBeVisible();
+  await button(page, /Storgatan 5/).click();
+  await page.getByPlaceholder('Street address and number').fill('Storgatan 6');
+  await page.goBack();
+  await expect(page.getByPlaceholder('Street address and number')).toHaveCount(0);
   await expect(button(page, 'Birch Road 12 B')).toBeVisible();
   await expect(municipality(page)).toHaveValue('Leeds');
 
@@ -40,7 +44,7 @@ test('a home that moves to Sweden keeps its own name, and its municipality is ch
     .poll(async () => (await server.ask(query, { id: home }, phone.token)).home)
     .toEqual({
       title: 'Birch Road 12 B',
-      addressLine1: 'Storgatan 5',
+      addressLine1: 'Storgatan 6',
       countryISO: 'SWE',
       municipality: 'municipalitySwedenUppsalakommun',
     });

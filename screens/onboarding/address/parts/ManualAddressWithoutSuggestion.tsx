@@ -12,6 +12,7 @@ import { getHomeJs } from '@/data/homes/selectors';
 import { dismissKeyboard } from '@/platform/input/keyboard';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { KeyboardAwareScrollView } from '@/ui/keyboard/KeyboardAwareScrollView';
+import { heightOf } from '@/ui/layers/layers';
 import { Color, Padding } from '@/ui/tokens';
 import { getTempHomeData, saveTempHomeData, type TempHomeData } from '../../tempHomeData';
 import { detectDeviceCountryCode } from '../detectDeviceCountryCode';
@@ -95,6 +96,7 @@ export function ManualAddressWithoutSuggestion({
   const inputs = useRef<Partial<Record<AddressField, TextInput | null>>>({});
   const { countries, selected, select } = useCountries(known, !current && !known.country);
   const [isChoosing, setChoosing] = useState(false);
+  const [isTyped, setTyped] = useState(false);
 
   const getAddress = () => ({
     ...typed.current,
@@ -110,6 +112,7 @@ export function ManualAddressWithoutSuggestion({
   };
   const handleChangeText = (type: AddressField, text: string) => {
     typed.current = { ...typed.current, [type]: text };
+    setTyped(true);
   };
   const handleSubmitEditing = (type: AddressField, isLast: boolean) => {
     const next = order[order.indexOf(type) + 1];
@@ -120,13 +123,23 @@ export function ManualAddressWithoutSuggestion({
     inputs.current[type] = input;
   };
 
-  // In a browser Back is the ordinary way out of a page, and takes nothing back. In a layer it closes that.
+  // In a browser Back is the ordinary way out of a page, and takes nothing back.
   const goBack = () => {
-    keep();
-    onCancel();
+    if (current) handleSaveHome();
+    else {
+      keep();
+      onCancel();
+    }
     return true;
   };
-  useBackButton(goBack, { enabled: isWeb && visible });
+  const isEdited = isTyped || selected?.Name !== (known.country || undefined);
+  useBackButton(
+    goBack,
+    // The form of an existing home lies in a layer, which Back closes as long as there is nothing to save.
+    current
+      ? { enabled: isWeb && visible && isEdited, height: heightOf('popup') }
+      : { enabled: isWeb && visible },
+  );
 
   const openPicker = () => {
     if (!countries.length) return;
