@@ -135,7 +135,7 @@ export const fetchTasksActions = {
 export const TASKS_IN_CARD = steps(`${SLICE}/TASKS_IN_CARD`, 'FETCH', 'SUCCESS', 'ERROR');
 export const tasksInCard = {
   fetch: creator(TASKS_IN_CARD.FETCH, 'card'),
-  success: creator(TASKS_IN_CARD.SUCCESS, 'tasks'),
+  success: creator(TASKS_IN_CARD.SUCCESS, 'tasks', 'card'),
   error: creator(TASKS_IN_CARD.ERROR, 'error'),
 };
 

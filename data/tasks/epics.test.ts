@@ -39,7 +39,7 @@ import {
 import * as documents from './documents';
 import { tasksEpic } from './epics';
 import { TASKS_LISTS } from './perspectives';
-import { findTaskJS, getCreatedTaskId, getSelectedList } from './selectors';
+import { findTaskJS, getCreatedTaskId, getSelectedList, getTasksByCardIdJS } from './selectors';
 
 jest.mock('@/core/errors/report');
 jest.mock('@/core/session/beforeSessionEnds', () => ({ beforeSessionEnds() {} }));
@@ -279,6 +279,23 @@ test.each([
   app.answer('CardCrows', { tasks: [task('odd', { tasksList }), task('call')] });
   // Each fetch of the lists sends again what waits.
   expect(app.running().filter((name) => name !== 'CreateCrow')).toEqual(running);
+});
+
+test('a folder lets go of tasks that others have deleted or taken out of it, but of none that is not sent yet', () => {
+  const cards = [{ id: 'shed', title: 'Shed' }];
+  const tagged = ['sand', 'oil', 'hem'].map((id) => task(id, { cards }));
+  const app = start(fetchTasksActions.success({ tasks: [...tagged, task('iron')], homeId: HOME.id }));
+  const inShed = () => getTasksByCardIdJS(app.state(), 'shed').map(({ id }) => id);
+  app.does(
+    newTask.create({ tasksList: null, home: HOME, cards }),
+    taskRow.update({ task: task('iron'), payload: { cards } }),
+  );
+  app.loseAnswers('UpdateTask');
+  const own = inShed().filter((id) => !['sand', 'oil', 'hem'].includes(id));
+  expect(own).toHaveLength(2);
+  app.does(tasksInCard.fetch({ card: 'shed' }));
+  app.answer('CardCrows', { tasks: [tagged[1]] });
+  expect(inShed().sort()).toEqual([...own, 'oil'].sort());
 });
 
 test('an earlier change is tried again although one of another task came, and both answers are heard', () => {

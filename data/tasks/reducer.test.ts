@@ -67,7 +67,7 @@ test.each<[string, AppAction[], Record<string, string | undefined>]>([
   ['a fetch for all homes empties those that it does not name', [fetchTasksActions.success({ tasks: [task('row', { home: CABIN })] })], { villa: '', cabin: 'row' }],
   ['a fetch that names a list changes nothing', [fetchTasksActions.success({ tasks: [], homeId: HOME.id, crowListId: 'shop' })], {}],
   ['a task that others moved is not there twice', [fetchTasksActions.success({ tasks: [task('milk')], homeId: HOME.id })], { shop: '', villa: 'milk' }],
-  ["a folder's tasks join their lists, if those are known", [tasksInCard.success({ tasks: [task('rake', { tasksList: 'shop' }), task('call', { done: true }), task('odd', { tasksList: 'unknown' })] })], { garden: `mow✓ ${NEW}`, shop: 'milk rake', villa: 'call✓' }],
+  ["a folder's tasks join their lists, if those are known", [tasksInCard.success({ tasks: [task('rake', { tasksList: 'shop' }), task('call', { done: true }), task('odd', { tasksList: 'unknown' })], card: 'shed' })], { garden: `mow✓ ${NEW}`, shop: 'milk rake', villa: 'call✓' }],
   ['a task moved into an unsaved list stays there over a fetch', [...intoDraft, ...fetched([garden, shop], [task('call')])], { [draft.id]: 'milk', shop: '' }],
   ['a fetch undoes no change that is under way', [tickRake, taskRow.moveToList({ task: task('milk'), newTaskListId: 'garden' }), ...fetchedAgain], { garden: `rake✓ mow✓ ${NEW} milk`, shop: '' }],
   ['a fetch takes back a change that could not be saved', [tickRake, updateTask.error({ id: 'rake', error: null }), ...fetchedAgain], {}],

@@ -30,9 +30,9 @@ export const fetchTasksInCard = requestEpic({
   on: TASKS_IN_CARD.FETCH,
   latest: true,
   document: CardCrows,
-  done: ({ tasks }, _, { state }) =>
+  done: ({ tasks }, { card }, { state }) =>
     tasks && [
-      tasksInCard.success({ tasks }),
+      tasksInCard.success({ tasks, card }),
       // A task is kept in its list, and somebody else may have made that since the lists were fetched.
       tasks.some((task) => task.tasksList && !getMainTaskListById(state, task.tasksList)) &&
         tasksLists.fetch(),

@@ -12,6 +12,7 @@ import {
   type Data,
   findList,
   isUnsaved,
+  mapEntries,
   NO_ROWS,
   type Place,
   placeKey,
@@ -112,8 +113,14 @@ function tasksFetched(data: Data, { tasks, homeId, crowListId }: FetchedTasks): 
   );
 }
 
-function cardTasksFetched(data: Data, { tasks }: { tasks: Task[] }): Data {
+/** What the answer lacks has left the folder. Whether it still lies in its list, only the answer for that tells. */
+function cardTasksFetched(data: Data, { tasks, card }: { tasks: Task[]; card: string }): Data {
   const { isAhead: isOwn, toRow } = rowReader(data);
+  const named = new Set(tasks.map(({ id }) => id));
+  const untag = (row: ImmutableTask) =>
+    named.has(row.get('id')) || isOwn(row.get('id'))
+      ? row
+      : row.update('cards', (cards) => dropEntries(cards, hasId(card)));
   const placeable = tasks.filter(
     (task) => !isOwn(task.id) && (!task.tasksList || rowsAt(data, placeOf(task))),
   );
@@ -124,7 +131,7 @@ function cardTasksFetched(data: Data, { tasks }: { tasks: Task[] }): Data {
         const row = toRow(task);
         return index < 0 ? rows.push(row) : rows.set(index, reuse(rows.get(index), row));
       }),
-    leaveOldPlaces(data, placeable),
+    updateEverywhere(leaveOldPlaces(data, placeable), (rows) => mapEntries(rows, untag)),
   );
 }
 
