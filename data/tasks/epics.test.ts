@@ -479,6 +479,16 @@ test.each<[string, Task['tasksList'], AppAction[], string]>([
   expect(findTaskJS(app.state(), 'rake')?.id).toBe('anew');
 });
 
+test('a task whose list was taken where this person may not follow is made anew without it, with what is written in it', () => {
+  const app = start();
+  app.does(taskRow.update({ task: rake, payload: { description: 'Leaves' } }));
+  for (const operation of ['UpdateTask', 'CreateCrow'])
+    app.refuse(operation, new HttpError('not yours', 403));
+  app.answer('CreateCrow', { task: task('anew', { tasksList: null }) });
+  const [made, changed] = app.requests.slice(-2).map(({ variables }) => variables?.payload);
+  expect([made, changed]).toMatchObject([{ title: 'rake', crow_list_id: null }, { description: 'Leaves' }]);
+});
+
 test('what is written in a deleted task while its tick is still under way is made anew too', () => {
   const app = start();
   app.does(tick(rake), taskRow.update({ task: rake, payload: { description: 'Leaves' } }));

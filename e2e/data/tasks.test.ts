@@ -487,6 +487,22 @@ test('a task that was rewritten and moved to a list which is gone at the next si
   expect(await anna.serverHas()).toEqual(['Garden: Buy a rake', '']);
 });
 
+test('what was written offline in a list that another takes to a home of his own is there without it, and nobody is asked', async () => {
+  const { anna, bo } = await together('Rake');
+  const list = bo.listNamed('Garden');
+  anna.line.cut = 'down';
+  anna.change('Rake', { description: 'Leaves' });
+  anna.add('Garden', 'Dig');
+  await anna.idle();
+  const flat = { id: await bo.makeHome('Flat'), title: 'Flat' };
+  await bo.does(updateTasksList.fetch({ tasksList: { ...list, home: flat } }));
+  await anna.does(requestAction(DEAUTHENTICATE)());
+  anna.line.restore();
+  await anna.signIn();
+  await anna.app.beginSession();
+  expect([await anna.serverHas(), mockAlerts]).toEqual([['Rake, Dig'], []]);
+});
+
 test('a task that is deleted after a change of it was lost does not come back at the next start', async () => {
   const anna = await withGarden();
   anna.add('Garden', 'Rake', 'Mow');

@@ -1,6 +1,5 @@
 import { toPlain } from '@/core/immutable';
 import type { RootState } from '@/core/store/types';
-import { HttpError } from '@/platform/connection/http';
 import type { SentChange, Task, TasksList } from '../../records';
 import { getMainTaskListById, getServerId } from '../selectors';
 
@@ -23,10 +22,6 @@ export const isUnsavedList = (state: RootState, listId?: string | null) =>
   Boolean(listId) && !getServerId(state, listId);
 
 export const isWritten = (changes: object) => 'title' in changes || 'description' in changes;
-
-/** Others have deleted the record meanwhile. What this person has written in it must not go with it. */
-export const isWrittenInDeleted = (error: unknown, changes: object) =>
-  error instanceof HttpError && error.status === 404 && isWritten(changes);
 
 /** For the operations that answer nothing but yes. */
 export function requireYes(answer: boolean | null) {

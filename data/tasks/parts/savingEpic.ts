@@ -24,7 +24,7 @@ import type { AppAction, AppEpic, RootState } from '@/core/store/types';
 import type { Payload, SentChange, Task, TasksList } from '../../records';
 import { beingSent } from '../actions';
 import { dueChanges, hasChanges } from './changed';
-import { AMONG_TASKS, isWritten, isWrittenInDeleted, RETRIES } from './requests';
+import { AMONG_TASKS, isWritten, RETRIES } from './requests';
 import { placeKey, placeOf } from './rows';
 
 /** `now` is the entry when the answer comes: none, if it was deleted here meanwhile. */
@@ -34,7 +34,7 @@ type Way<Entry, Answer> = {
   done: (answer: Answer, now: Entry | undefined, sent: SentChange, state: RootState) => (AppAction | false)[];
   failed: (failure: Failure & { id: string }, unsaved: Payload | undefined) => Emitted;
   /** What to send when something that the change names turns out to be gone. */
-  instead?: (sent: SentChange) => SentChange | undefined;
+  instead?: (sent: SentChange, stored: Entry) => SentChange | undefined;
 };
 
 type Saving<Entry, Answer> = {
@@ -48,7 +48,7 @@ type Saving<Entry, Answer> = {
   change: Way<Entry, Answer>;
   /** What makes it send the rest. */
   again: (entry: Entry) => AppAction;
-  /** Others have deleted it while this person wrote in it. */
+  /** Others have deleted it while this person wrote in it, or taken it where this person may not follow. */
   makeAnew: (deleted: Entry) => AppAction[];
 };
 
@@ -82,15 +82,16 @@ export const savingEpic =
 
     const ask = (entry: Entry, sent: SentChange, state: RootState, options?: RequestOptions) => {
       const { make, change } = saving;
-      const { document, variables, instead } = sent.key === entry.id ? make : change;
-      const otherwise = [
-        callOf(make.document, make.variables({ ...entry, changed: undefined }, sent, state)),
-      ];
-      const other = instead?.(sent);
-      if (other) otherwise.unshift(callOf(document, variables(entry, other, state)));
+      const isNew = sent.key === entry.id;
+      const callsOf = ({ document, variables, instead }: Way<Entry, Answer>, one = entry) =>
+        [sent, instead?.(sent, one) ?? []].flat().map((way) => callOf(document, variables(one, way, state)));
+      const calls = isNew
+        ? callsOf(make)
+        : [...callsOf(change), ...callsOf(make, { ...entry, changed: undefined })];
+      const { document, variables } = isNew ? make : change;
       return request(document, variables(entry, sent, state), {
         headers: { 'Idempotency-Key': sent.key },
-        otherwise: isWritten(sent.values) ? otherwise : [],
+        otherwise: isNew || isWritten(sent.values) ? calls.slice(1) : [],
         ...options,
       });
     };
@@ -107,7 +108,7 @@ export const savingEpic =
       const options = { retries: RETRIES, within, isLate: late.has(describe(id, next)) };
       const answer$ = ask(stored, next, state, options).pipe(
         catchError((error): Observable<Answer> => {
-          const other = isGone(error) && instead?.(next);
+          const other = isGone(error) && instead?.(next, stored);
           return other ? ask(stored, other, state, options) : throwError(() => error);
         }),
         toActions({
@@ -125,7 +126,7 @@ export const savingEpic =
             else if (!isNew) return null;
             const now = find(id);
             const unsaved = now && { ...next.values, ...now.changed };
-            if (unsaved && !isNew && isWrittenInDeleted(failure.error, unsaved)) return saving.makeAnew(now);
+            if (unsaved && !isNew && isGone(failure.error) && isWritten(unsaved)) return saving.makeAnew(now);
             return failed({ ...failure, id }, unsaved);
           },
         }),

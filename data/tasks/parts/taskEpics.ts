@@ -1,5 +1,6 @@
 import { ALL_HOMES_ID } from '@/core/constants/app';
 import { toDay } from '@/core/dates/dates';
+import { isLocalId } from '@/core/localIds';
 import { requestEpic, requireRecord } from '@/core/request/epics';
 import { isGone, mayWorkLater } from '@/core/request/failure';
 import type { RootState } from '@/core/store/types';
@@ -61,12 +62,15 @@ export const saveTaskEpic = savingEpic<Task, { task: Task | null }>({
   isReady: ({ tasksList }, state) => !isUnsavedList(state, tasksList),
   make: {
     document: CreateCrow,
-    variables(task, _, state) {
-      const { tasksList = null, cards = [], home, prevTask } = task;
+    variables(task, { values }, state) {
+      const { tasksList = null, cards = [], home, prevTask } = { ...task, ...values };
       const { payload, ...tags } = taskVariables(state, { ...asSentFirst(task), tasksList, cards });
       const prev_task = getServerId(state, prevTask);
       return { ...tags, homeId: home?.id, type: 'task', payload: { ...payload, prev_task } };
     },
+    // Its list may lie by now where this person may not follow, unless it is new itself.
+    instead: (sent, { tasksList }) =>
+      tasksList && !isLocalId(tasksList) ? { ...sent, values: { tasksList: null } } : undefined,
     done({ task }, now, { key: localId }, state) {
       const created = requireRecord(task);
       if (!now) return [(isRemoved(state, localId) ? taskRow.remove : taskRow.bringBack)({ task: created })];
