@@ -121,7 +121,7 @@ export function TasksListsMainViewScreen(props: ScreenProps<'TasksLists'>) {
       headerTitle: t('reorderScreen.taskLists'),
     });
 
-  usePreselection(props, panel, { home, lists });
+  const endPreselection = usePreselection(props, panel, { home, lists });
   useStatusBarStyle('dark-content');
   useTabPress(ACTIONS.OPEN_FEED, { firstRunApart: true });
   // An app that is left on this tab starts on it.
@@ -139,6 +139,7 @@ export function TasksListsMainViewScreen(props: ScreenProps<'TasksLists'>) {
   return (
     <Panels
       isOpen={panel.isOpen}
+      onPanelTouch={endPreselection}
       overview={
         <Overview
           {...{ navigation, homeId, isAllHomes, lists, load }}

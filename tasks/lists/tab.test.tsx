@@ -145,6 +145,19 @@ test('parameters act once: at once on an open panel, and for an unknown list whe
   expect(sent(RECENT.ADD)).toMatchObject([{ item: { id: 'autumn', type: 'TasksList' }, homeId: HOME.id }]);
 });
 
+test.each([
+  ['opened since', false],
+  ['left open, and touched since', true],
+])('a list that arrives late does not take the place of one that was %s', (_, wasLeftOpen) => {
+  const { happen, openTab } = renderTasksTab({ lists: [SPRING] });
+  if (wasLeftOpen) tap(/^Spring/);
+  openTab({ tasksList: 'autumn' });
+  if (wasLeftOpen) fireEvent(screen.getByLabelText('Menu'), 'startShouldSetResponderCapture');
+  else tap(/^Spring/);
+  happen(tasksLists.success({ tasksLists: [SPRING, aList('Autumn')] }));
+  expect(isOpen('Spring')).toBe(true);
+});
+
 describe('a new list', () => {
   function begin() {
     const tab = renderTasksTab({});

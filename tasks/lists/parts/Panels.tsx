@@ -9,10 +9,10 @@ import { Color } from '@/ui/tokens';
 
 export const SLIDE_DURATION = 150;
 
-type Props = { isOpen: boolean; overview: ReactNode; panel: ReactNode };
+type Props = { isOpen: boolean; overview: ReactNode; panel: ReactNode; onPanelTouch: () => void };
 
 /** The overview and the panel lie side by side, and slide together. Only the one in sight can be reached. */
-export function Panels({ isOpen, overview, panel }: Props) {
+export function Panels({ isOpen, overview, panel, onPanelTouch }: Props) {
   const { width } = useFrame();
   const overviewView = useFocusMemory(!isOpen);
   const progress = useAnimatedValue(Number(isOpen));
@@ -37,7 +37,14 @@ export function Panels({ isOpen, overview, panel }: Props) {
       <Animated.View ref={overviewView} aria-hidden={isOpen} style={slidingFrom(0)}>
         <Unreachable when={isOpen}>{overview}</Unreachable>
       </Animated.View>
-      <Animated.View aria-hidden={!isOpen} style={slidingFrom(width)}>
+      <Animated.View
+        aria-hidden={!isOpen}
+        style={slidingFrom(width)}
+        onStartShouldSetResponderCapture={() => {
+          onPanelTouch();
+          return false;
+        }}
+      >
         <Unreachable when={!isOpen}>{panel}</Unreachable>
       </Animated.View>
     </View>

@@ -20,8 +20,9 @@ function findTarget(
 }
 
 /**
- * Opens what the route's parameters name, and clears them. A list that is not stored yet is opened when it arrives.
- * Without such a target, coming to the tab closes what was left open of another home.
+ * Opens what the route's parameters name, and clears them. A list that is not stored yet is opened when it arrives, unless
+ * the person has turned to another since. Without such a target, coming to the tab closes what was left open of another home.
+ * Gives what ends the wait, for the first touch of the list that is open.
  */
 export function usePreselection(
   { navigation, route }: ScreenProps<'TasksLists'>,
@@ -29,10 +30,16 @@ export function usePreselection(
   inView: InView,
 ) {
   const { params } = route;
+  const visit = panel.visit.key;
   const isFocused = useIsFocused();
-  const wasFocused = useRef(false);
+  const last = useRef({ isFocused: false, visit });
   const target = findTarget(params, inView);
   const hasTarget = Boolean(target);
+
+  const forget = useLatest(() => {
+    if (params?.tasksList === undefined && !params?.sortingType) return;
+    navigation.setParams({ tasksList: undefined, sortingType: undefined, startAddingTask: undefined });
+  });
 
   const follow = useLatest((hasArrived: boolean) => {
     const { selected, isOpen } = panel;
@@ -45,12 +52,16 @@ export function usePreselection(
       isOpen && (selected?.id !== target.id || selected?.sortingType !== target.sortingType);
     if (showsAnother) panel.changeTasksList({ tasksList: target, withFocus: startAddingTask });
     else panel.open(target, { startAddingTask });
-    navigation.setParams({ tasksList: undefined, sortingType: undefined, startAddingTask: undefined });
+    forget();
   });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: other parameters may name another target
   useEffect(() => {
-    if (isFocused) follow(!wasFocused.current);
-    wasFocused.current = isFocused;
-  }, [isFocused, hasTarget, params, follow]);
+    const before = last.current;
+    last.current = { isFocused, visit };
+    if (visit !== before.visit) forget();
+    else if (isFocused) follow(!before.isFocused);
+  }, [isFocused, hasTarget, params, visit, follow, forget]);
+
+  return forget;
 }
