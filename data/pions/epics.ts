@@ -253,7 +253,9 @@ const deletePionEpic = requestEpic({
   document: DeletePion,
   variables: ({ id }) => ({ id }),
   remember: shownChange,
-  done: (_, { id, cardId, type, deletedFromActivity }, { state, remembered }) => {
+  done: ({ pion: deleted }, { cardId, type, deletedFromActivity, ...named }, { state, remembered }) => {
+    // It may have been named by the key of its making.
+    const id = deleted?.id ?? named.id;
     const homeId = currentHomeId(remembered.before);
     void Analytics.logEvent(EVENTS.PION, { action: ACTIONS.DELETED_PION, type });
     return [

@@ -211,6 +211,23 @@ test('an event that is deleted while it is being made does not stay', async () =
   expect(sent().slice(1)).toEqual([{ id: 'e2', cardId: null, type: 'timeline' }]);
 });
 
+test.each([
+  ['discarded', false],
+  ['opened again and deleted', true],
+])('a new event that got no answer, and is %s, does not stay if it was made', async (_, isOpenedAgain) => {
+  const alert = jest.spyOn(alerts, 'showFormNotSavedAlert').mockImplementation();
+  const { store, sent, lastRequest } = open({ pion: MOVED_IN_PION, openEndDatePicker: true });
+  press('Done');
+  press('Back');
+  const requestId = lastRequest();
+  await act(async () => void store.dispatch(createPion.error({ error: new Error('lost'), requestId })));
+  const [, openAgain, discard] = alert.mock.lastCall ?? [];
+  act(() => void (isOpenedAgain ? openAgain : discard)?.());
+  if (isOpenedAgain) press('Delete this event');
+  await settle();
+  expect(sent().slice(1)).toEqual([{ id: requestId, cardId: null, type: 'timeline' }]);
+});
+
 test('an event waits for no new folder, and names it by the key of its making', () => {
   const { sent, navigate, newFolders } = open({ pion: WHOLE });
   tagWith('Attic');

@@ -1,13 +1,14 @@
 import { enterAdd } from '@/capture/upload/adds';
 import { PionTypes } from '@/core/constants/pions';
 import { isLocalId, makeUID } from '@/core/localIds';
-import { getState } from '@/core/store/storeRef';
+import { dispatch, getState } from '@/core/store/storeRef';
 import { makeCard } from '@/data/cards/makeCard';
 import { getCardByIdJs } from '@/data/cards/selectors';
+import { deletePion } from '@/data/pions/actions';
 import type { PickedTag } from '@/pions/tagging/types';
 import type { Change, Edits } from '@/ui/forms/edits';
 import { saveForm } from '@/ui/forms/saveForm';
-import { itemSender } from '../frame/itemEdits';
+import { isUnmade, itemSender } from '../frame/itemEdits';
 import type { EventRecord } from './eventRecord';
 import { type EventForm, type FolderTag, payloadOf, placeOf, storedForm } from './parts/form';
 
@@ -36,6 +37,12 @@ export function formOf(record: EventRecord, cardId?: string | null): EventForm {
   return storedForm(record, card && asTag(card as PickedTag));
 }
 
+/** For a new event that is given up. The server may have made it, and only the answer was lost: it knows it by the key. */
+export function deleteUnanswered({ id, madeBy }: Edits<EventForm>, card: EventForm['card']) {
+  if (isUnmade(id) && madeBy)
+    dispatch(deletePion.fetch({ id: madeBy, cardId: card?.id ?? null, type: PionTypes.TIMELINE }));
+}
+
 type Options = {
   edits: Edits<EventForm>;
   stored: EventForm;
@@ -60,5 +67,10 @@ export function saveEvent({ edits, stored, homeId, openAgain }: Options) {
     if (card && isLocalId(card.id)) makeFolderOf(card, homeId).catch(() => {}); // the event tells of it
     return sendEvent(change);
   };
-  return enterAdd(shown().card?.id, saveForm(edits, send, openAgain));
+  const discard = () => {
+    const { card } = shown();
+    edits.drop();
+    deleteUnanswered(edits, card);
+  };
+  return enterAdd(shown().card?.id, saveForm(edits, send, openAgain, undefined, discard));
 }

@@ -17,6 +17,7 @@ export async function saveForm<Values extends object>(
   send: (change: Change<Values>) => Promise<unknown>,
   openAgain: () => void,
   isOpen = () => false,
+  discard = () => edits.drop(),
 ): Promise<boolean> {
   const isTold = edits.isBeingSaved;
   try {
@@ -34,8 +35,8 @@ export async function saveForm<Values extends object>(
       if (!told.has(edits)) showPlainAlert(notSaved(error));
       told.add(edits);
     } else {
-      const sendAgain = () => void saveForm(edits, send, openAgain, isOpen);
-      showFormNotSavedAlert(error, openAgain, () => edits.drop(), sendAgain);
+      const sendAgain = () => void saveForm(edits, send, openAgain, isOpen, discard);
+      showFormNotSavedAlert(error, openAgain, discard, sendAgain);
       return true;
     }
   }

@@ -25,7 +25,7 @@ import { useModalScreenBack } from '@/ui/popups/useModalScreenBack';
 import { deleteItem } from '../../frame/deleteItem';
 import { isUnmade } from '../../frame/itemEdits';
 import { categoryPicker } from '../categories';
-import { asTag, formOf, makeFolderOf, saveEvent } from '../eventEdits';
+import { asTag, deleteUnanswered, formOf, makeFolderOf, saveEvent } from '../eventEdits';
 import { titleOf } from '../eventRecord';
 import type { TimelinePionScreenProps } from '../TimelinePionScreen';
 import { datePicker } from './datePicker';
@@ -144,7 +144,7 @@ export function useEventEditor(props: TimelinePionScreenProps) {
     close();
     // One that is just being made would stay.
     await save();
-    if (isLocalId(edits.id)) return;
+    if (isLocalId(edits.id)) return deleteUnanswered(edits, form.card);
     const made = findPion(getState(), edits.id);
     deleteItem({ id: edits.id, cardId: made?.get('card') ?? null, type });
   };
