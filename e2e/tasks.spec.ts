@@ -3,7 +3,7 @@ import { expect, test } from './fixtures';
 import { centreOf, dragByMouse, dragByTouch } from './gallery/gestures';
 import type { HomeServer } from './homeServer';
 import { addMember, makeHome, makePerson, makeTask, makeTaskList, readTaskLists } from './seed';
-import { button, doubleTap, heading, signIn, tab } from './steps';
+import { button, doubleTap, heading, loseAnswer, signIn, tab } from './steps';
 
 const HOME = 'Birch Road 12';
 const HOLD = { holdFor: 400 };
@@ -109,6 +109,10 @@ test('Anna makes a list, Bo works on it, and a stranger ticks a task through its
   await expect.poll(copied).toContain(server.url);
   const stranger = await browser.newPage();
   await stranger.goto(await copied());
+  await stranger.route('**/public/tasks/*', loseAnswer, { times: 1 });
+  await button(stranger, 'Move down: Sow').click();
+  await expect.poll(() => titles(stranger)).toEqual(['Prune', 'Sow', 'Water', 'Rake']);
+  await expect(stranger.getByRole('alert')).toHaveCount(0);
   await check(stranger, 'Sow').click();
   await expect(check(stranger, 'Sow')).toBeChecked();
 

@@ -57,11 +57,18 @@ ul:has([aria-checked=true]):has([aria-checked=false]) button:not([role]){visibil
 /**
  * The forms work without it. With it the page keeps its place, and quick presses are sent one after the other. Ticked tasks
  * leave theirs only when no more are ticked: the next press is meant for what stands there. Until then a list shows no arrows:
- * they would move a task past others than those that are seen.
+ * they would move a task past others than those that are seen. After a failure the page is asked for once more: if it reads
+ * otherwise than the last one, only the answer was lost.
  */
 const SCRIPT = `
 let queue = Promise.resolve();
 let presses = 0;
+let known;
+const load = async (request) => {
+  const answer = await fetch(location.href, request);
+  if (!answer.ok && answer.status !== 404) throw new Error();
+  return new DOMParser().parseFromString(await answer.text(), 'text/html').querySelector('main');
+};
 addEventListener('submit', (event) => {
   event.preventDefault();
   const press = ++presses;
@@ -72,13 +79,17 @@ addEventListener('submit', (event) => {
   const body = new URLSearchParams([...new FormData(target), [name, value]]);
   if (before) button.setAttribute('aria-checked', value === 'done');
   queue = queue.then(async () => {
+    known ??= document.querySelector('main').textContent;
     try {
-      const answer = await fetch(location.href, { method: 'POST', body });
-      if (!answer.ok && answer.status !== 404) throw new Error();
-      const page = new DOMParser().parseFromString(await answer.text(), 'text/html');
+      const main = await load({ method: 'POST', body }).catch(async () => {
+        const now = await load();
+        if (now.textContent === known) throw new Error();
+        return now;
+      });
+      known = main.textContent;
       setTimeout(() => {
         if (press !== presses) return;
-        document.querySelector('main').replaceWith(page.querySelector('main'));
+        document.querySelector('main').replaceWith(main);
         document.getElementById(id)?.focus({ preventScroll: true });
       }, before ? 1000 : 0);
     } catch {
