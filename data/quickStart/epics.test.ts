@@ -1,10 +1,11 @@
 import { Subject } from 'rxjs';
+import { line } from '@/core/request/line';
 import type { AppAction } from '@/core/store/types';
 import { startEpics } from '@/tools/jest/epics';
 import { allHomeCards, cache, card, createCard, updateCardTitle, uploadVideo } from '../cards/actions';
 import { generalCache } from '../general/actions';
 import { home, homes } from '../homes/actions';
-import { cardlessPionsCache, shortcuts } from '../information/actions';
+import { cardlessPions, cardlessPionsCache, shortcuts } from '../information/actions';
 import { getPionTypesCounters } from '../pionHelpers';
 import { deletePion, updatePion } from '../pions/actions';
 import type { Pion, Task } from '../records';
@@ -97,6 +98,24 @@ test('favourites follow their item, read or not, their folder, their list and th
     { sortingType: 'unsorted', tasks: [{ title: 'Sweep' }] },
   ]);
   expect(app.requests).toEqual([]);
+});
+
+test('the items that Recent shows are asked for once a start, and again after a gap', () => {
+  const loose = note('loose');
+  const app = started(
+    { Favorites: { favorites: { items: [] } } },
+    cardlessPions.success({ pions: [loose], homeId }),
+    ...[paint, loose].map((item) => recent.add({ item, homeId })),
+  );
+  const visit = () => app.dispatch(homeFavorites.fetch({ homeId }));
+  const questions = [card.fetch({ id: 'cellar' }), cardlessPions.fetch({ homeId })];
+  const asked = () => app.actions.filter(({ type }) => questions.some((question) => question.type === type));
+  visit();
+  visit();
+  expect(asked()).toEqual(questions);
+  app.dispatch(line.outdated());
+  visit();
+  expect(asked()).toEqual([...questions, ...questions]);
 });
 
 describe('what is gone', () => {

@@ -1,10 +1,15 @@
-import { combineEpics } from 'redux-observable';
+import { combineEpics, ofType } from 'redux-observable';
+import { distinct, mergeMap } from 'rxjs';
 import { favoriteObjectType } from '@/core/constants/pions';
 import { toPlain } from '@/core/immutable';
 import { requestEpic, requireRecord } from '@/core/request/epics';
+import { LINE } from '@/core/request/line';
 import type { AppEpic } from '@/core/store/types';
 import { PionsView } from '../account/documents';
-import { shortcuts } from '../information/actions';
+import { card } from '../cards/actions';
+import { getCardById, isCardFetched } from '../cards/selectors';
+import { cardlessPions, shortcuts } from '../information/actions';
+import { getCardlessPionById } from '../information/selectors';
 import { getPionTypesCounters } from '../pionHelpers';
 import {
   addHomeFavorite,
@@ -35,6 +40,7 @@ import { isOnServer } from './parts/favorites';
 import { followEpics } from './parts/followEpics';
 import { goneEpics } from './parts/goneEpics';
 import type { GivenItem, StartItem } from './records';
+import { getStartEntries } from './selectors';
 
 const NULL_RESPONSE = 'Null response';
 
@@ -115,6 +121,30 @@ const fetchFavoritesEpic = requestEpic({
   failed: homeFavorites.error,
 });
 
+/** At a start. Those of what was opened last go first. */
+const MOST_FOLDERS = 30;
+
+/**
+ * An entry shows and opens its item as that is stored, which may be from an earlier run or from before a gap. So with the
+ * first favourites after that, a home's stored items are asked for too.
+ */
+const refreshStoredItemsEpic: AppEpic = (action$, state$) =>
+  action$.pipe(
+    ofType(HOME_FAVORITES.SUCCESS),
+    distinct(({ payload }) => payload.homeId, action$.pipe(ofType(LINE.OUTDATED))),
+    mergeMap(({ payload: { homeId } }) => {
+      const state = state$.value;
+      const entries = getStartEntries(state, homeId);
+      const folders = new Set(entries.map((entry) => entry.get('card') as string | null | undefined));
+      const stored = [...folders].filter((id): id is string => isCardFetched(getCardById(state, id)));
+      const hasUnsorted = entries.some((entry) => getCardlessPionById(state, homeId, entry.get('id')));
+      return [
+        ...stored.slice(0, MOST_FOLDERS).map((id) => card.fetch({ id })),
+        ...(hasUnsorted ? [cardlessPions.fetch({ homeId })] : []),
+      ];
+    }),
+  );
+
 // Suggested actions
 
 const fetchSuggestedActionsEpic = requestEpic({
@@ -145,6 +175,7 @@ export const quickStartEpic: AppEpic = combineEpics(
   removeFromFavoriteEpic,
   reorderFavoritesEpic,
   fetchFavoritesEpic,
+  refreshStoredItemsEpic,
   fetchSuggestedActionsEpic,
   tapSuggestedActionEpic,
 );

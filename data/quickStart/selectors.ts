@@ -76,14 +76,12 @@ export const homeOfFavorite = (state: RootState, id: string): string | undefined
     .get('favorites')
     .findKey((entries) => entries.some(isNamed(id)));
 
-/** All entries of the three lists, in every home. */
-export const getStartEntries = (state: RootState): ImmutableStartItem[] =>
+/** All entries of the three lists, in one home or in every one. */
+export const getStartEntries = (state: RootState, inHome?: string): ImmutableStartItem[] =>
   ENTRY_LISTS.flatMap((name) =>
-    [
-      ...data(state)
-        .get(name as 'favorites')
-        .values(),
-    ].flatMap((entries) => entries.toArray()),
+    [...data(state).get(name as 'favorites')].flatMap(([homeId, entries]) =>
+      inHome && inHome !== homeId ? [] : entries.toArray(),
+    ),
   );
 
 // What's new
