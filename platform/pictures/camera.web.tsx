@@ -100,7 +100,7 @@ function LiveCamera({ ref, mode = 'photo', light = 'off', onCode, onStatus, styl
 
 const DIALOG: CameraHandle = {
   async takePicture({ qualityPercent }) {
-    const [photo] = await chooseFiles({ kinds: ['image'], limit: 1, capture: true });
+    const [photo] = await chooseFiles({ kinds: ['image'], capture: true });
     if (!photo) return null;
     const { uri } = photo;
     return editImage({ uri }, { fit: LARGEST_CANVAS, qualityPercent }).finally(() =>
@@ -109,7 +109,7 @@ const DIALOG: CameraHandle = {
   },
   takePreview: () => Promise.reject(notLive()),
   async record() {
-    const [film] = await chooseFiles({ kinds: ['video'], limit: 1, capture: true });
+    const [film] = await chooseFiles({ kinds: ['video'], capture: true });
     return film ? withDuration(film) : null;
   },
   stopRecording() {},

@@ -8,21 +8,21 @@ const METADATA_TIMEOUT = 5000;
 
 type FileDialog = {
   kinds: FileKind[];
-  limit: number;
+  multiple?: boolean;
   /** A phone opens its camera in place of its files; a desktop does not mind it. */
   capture?: boolean;
 };
 
-const showDialog = ({ kinds, limit, capture }: FileDialog) =>
+const showDialog = ({ kinds, multiple = false, capture }: FileDialog) =>
   new Promise<File[]>((resolve) => {
     const input = document.createElement('input');
     input.type = 'file';
     input.hidden = true;
     input.accept = kinds.map((kind) => MIME_PATTERNS[kind]).join();
-    input.multiple = limit > 1;
+    input.multiple = multiple;
     if (capture) input.setAttribute('capture', 'environment');
     const finish = () => {
-      resolve(Array.from(input.files ?? []).slice(0, limit));
+      resolve(Array.from(input.files ?? []));
       input.remove();
     };
     input.addEventListener('change', finish);
