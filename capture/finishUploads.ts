@@ -4,7 +4,7 @@ import { leftUploads, type Upload } from '@/core/request/keptUploads';
 import { dispatch } from '@/core/store/storeRef';
 import { uploadPhoto, uploadVideo } from '@/data/cards/actions';
 import { convertToPDFAndAssociate, createPDFPionAndAssociate } from './documents/createPDFPion';
-import { sendGalleryImage } from './homeImages/galleryUploads';
+import { sendGalleryImage, sendSeries } from './homeImages/galleryUploads';
 import { sendCover } from './homeImages/withHomeImage';
 import { sendScan } from './pages/withDirectCreateAndUploadPion';
 import { uploadAssociate } from './upload/captureUploadAssociatePion';
@@ -22,6 +22,7 @@ const SEND: Record<Upload['kind'], (work: Upload['work']) => unknown> = {
   scan: sendScan,
   picture: sendPicture,
   gallery: sendGalleryImage,
+  series: sendSeries,
   cover: sendCover,
   user: sendUserImage,
 };

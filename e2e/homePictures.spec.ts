@@ -100,6 +100,26 @@ test('pictures that a restart cuts off arrive after it, and those that do not re
   await expect.poll(countOf).toBe(3);
 });
 
+test('photos that are still in the open camera when the app is ended join the pictures at its next start', async ({
+  page,
+  context,
+  server,
+}) => {
+  await context.grantPermissions(['camera']);
+  const { countOf } = await openHome(page, server);
+  await turn(page, 'ArrowRight', 1, 2);
+  await button(page, 'Ok').click();
+  await addPhotos(page).click();
+  for (const photo of ['Remove photo 1', 'Remove photo 2']) {
+    await button(page, 'Take picture').click();
+    await expect(button(page, photo)).toBeVisible();
+  }
+  await page.evaluate(() => dispatchEvent(new Event('pagehide')));
+  await expect.poll(() => countStored(page, 'vorla.uploads', 'uploads')).toBe(1);
+  await page.reload();
+  await expect.poll(countOf).toBe(2);
+});
+
 test('a change of the pictures that the server does not hear of is taken back and told of, and a new one is offered again', async ({
   page,
   server,

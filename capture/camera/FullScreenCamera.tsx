@@ -39,6 +39,8 @@ export type FullScreenCameraProps = {
   multicapture?: boolean;
   /** The photos go to `close` only, and nothing is uploaded. */
   returnImagesOnly?: boolean;
+  /** The home whose gallery the opener adds them to. They join it also if the app ends behind the open camera. */
+  galleryOf?: string | null;
   /** The opener is busy with the last photo, which fills the window meanwhile. */
   showSpinner?: boolean;
   animationType?: 'slide' | 'none';
@@ -57,6 +59,7 @@ function CameraWindow({
   homeId = null,
   multicapture = false,
   returnImagesOnly = false,
+  galleryOf,
   showSpinner = false,
   animationType = 'slide',
   supportedOrientations = ['portrait'],
@@ -65,7 +68,7 @@ function CameraWindow({
   const { height } = useFrame();
   const [status, setStatus] = useState<CameraStatus>('starting');
   const target = { cardId: card?.get('id'), pionId: pion?.get('id'), homeId };
-  const session = usePhotoSession({ target, multicapture, returnImagesOnly, close });
+  const session = usePhotoSession({ target, multicapture, returnImagesOnly, galleryOf, close });
   const translateY = useFade(0, { from: animationType === 'slide' ? height : 0, duration: SLIDE_TIME });
   useAllOrientations(supportedOrientations.some((orientation) => orientation !== 'portrait'));
 

@@ -62,7 +62,21 @@ export function sendGalleryImage({ home, file, creationId = makeUID() }: Picture
 }
 
 /** Shows new pictures in a home's gallery, and sends them. */
-export function addGalleryImages(home: string, files: readonly FileDescriptor[], fromSquarePlate = false) {
+export function addGalleryImages(
+  home: string,
+  files: readonly FileDescriptor[],
+  fromSquarePlate = false,
+  creationId = makeUID(),
+) {
   dispatch(addHomeImage.upload({ home, files: [...files], fromSquarePlate }));
-  for (const file of files) void sendGalleryImage({ home, file });
+  for (const [order, file] of files.entries())
+    void sendGalleryImage({ home, file, creationId: `${creationId}-${order}` });
 }
+
+type Series = { home: string; files: readonly FileDescriptor[]; creationId: string };
+
+/** The same for those that were in an open camera when the app was ended. */
+export const sendSeries = ({ home, files, creationId }: Series) =>
+  uploadWithRetry({ kind: 'series', id: creationId, work: { home, files } }, async () =>
+    addGalleryImages(home, files, false, creationId),
+  );

@@ -20,6 +20,7 @@ export type Upload = {
     | 'scan'
     | 'picture'
     | 'gallery'
+    | 'series'
     | 'cover'
     | 'user';
   /** The key under which the server makes it once, however often it is sent. */

@@ -44,6 +44,7 @@ function Tile({ updateHomeImage, ...plate }: SquarePlateProps & Pick<HomeImagePr
   const openCamera = () =>
     openFullScreenCamera({
       returnImagesOnly: true,
+      galleryOf: home,
       multicapture: !setsCover,
       supportedOrientations: ALL_ORIENTATIONS,
       close: store,

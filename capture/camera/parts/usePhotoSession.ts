@@ -22,6 +22,7 @@ type Session = {
   target: PhotoTarget;
   multicapture: boolean;
   returnImagesOnly: boolean;
+  galleryOf?: string | null;
   close: (images?: CapturedImage[]) => void;
 };
 
@@ -34,7 +35,7 @@ function copyOf(photo: LocalImage) {
 }
 
 /** What happens between the camera's opening and its closing: photos are taken, picked, gathered and handed over. */
-export function usePhotoSession({ target, multicapture, returnImagesOnly, close }: Session) {
+export function usePhotoSession({ target, multicapture, returnImagesOnly, galleryOf, close }: Session) {
   const camera = useRef<CameraHandle>(null);
   const [series, setSeries] = useState<CapturedImage[]>([]);
   const [lastPhoto, setLastPhoto] = useState<string>();
@@ -53,9 +54,11 @@ export function usePhotoSession({ target, multicapture, returnImagesOnly, close 
     if (!returnImagesOnly) uploadAssociate({ ...target, images });
   });
 
-  useKeptWhileHidden(() =>
-    series.length && !returnImagesOnly ? { kind: 'album', work: { ...target, images: series } } : null,
-  );
+  useKeptWhileHidden(() => {
+    if (!series.length) return null;
+    if (galleryOf) return { kind: 'series', work: { home: galleryOf, files: series } };
+    return returnImagesOnly ? null : { kind: 'album', work: { ...target, images: series } };
+  });
 
   async function add(getPhoto: () => Promise<CapturedImage | null>) {
     if (pending.current && !multicapture) return;

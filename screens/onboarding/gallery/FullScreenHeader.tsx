@@ -63,7 +63,7 @@ function Gallery({
 
   const drawPage = ({ item, index }: { item: ImageFile; index: number }) =>
     item.id === CAPTURE_ITEM_ID ? (
-      <CaptureView style={{ width, height }} onCaptureComplete={onCaptureComplete} />
+      <CaptureView style={{ width, height }} home={home} onCaptureComplete={onCaptureComplete} />
     ) : (
       <HeaderImageFullScreenItem
         photo={item}

@@ -97,6 +97,7 @@ export function HomeImageHeader({ title = '', home, showPlaceholder = false, tog
     item.id === CAPTURE_ITEM_ID ? (
       <CaptureView
         style={{ width, height: HEADER_HEIGHT }}
+        home={homeId}
         onCaptureComplete={homeId ? addPictures : undefined}
         isExplanationVisible={isExplanationVisible}
         closeModal={() => setExplanationVisible(false)}

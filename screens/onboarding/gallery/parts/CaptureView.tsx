@@ -7,6 +7,7 @@ import { ExplainComponent } from './ExplainComponent';
 
 type Props = {
   style: { width: number; height: number };
+  home?: string;
   /** Gets the pictures, or nothing when there are none. Without it the page takes no press. */
   onCaptureComplete?: (files?: CapturedImage[]) => void;
   isExplanationVisible?: boolean;
@@ -15,11 +16,18 @@ type Props = {
 };
 
 /** The last page of a home's pictures, which adds more. */
-export function CaptureView({ style, onCaptureComplete, isExplanationVisible = false, closeModal }: Props) {
+export function CaptureView({
+  style,
+  home,
+  onCaptureComplete,
+  isExplanationVisible = false,
+  closeModal,
+}: Props) {
   const openCamera = () =>
     openFullScreenCamera({
       multicapture: true,
       returnImagesOnly: true,
+      galleryOf: home,
       supportedOrientations: ALL_ORIENTATIONS,
       close: onCaptureComplete,
     });
