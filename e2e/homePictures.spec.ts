@@ -120,6 +120,26 @@ test('photos that are still in the open camera when the app is ended join the pi
   await expect.poll(countOf).toBe(2);
 });
 
+test('pictures that wait for the line in a window that is closed are sent by the one that stays open', async ({
+  page,
+  context,
+  server,
+}) => {
+  const { countOf } = await openHome(page, server);
+  const other = await context.newPage();
+  await other.goto('/');
+  await expect(pageOf(other, 1, 2)).toBeVisible();
+  await turn(page, 'ArrowRight', 1, 2);
+  await button(page, 'Ok').click();
+  await server.kill();
+  await addPictures(page, 2);
+  await button(page, 'Try again').click();
+  await expect(page.getByRole('alertdialog')).toContainText('saved by itself');
+  await page.close();
+  await server.start();
+  await expect.poll(countOf).toBe(2);
+});
+
 test('a change of the pictures that the server does not hear of is taken back and told of, and a new one is offered again', async ({
   page,
   server,

@@ -4,6 +4,7 @@ import { applyMiddleware, createStore } from 'redux';
 import { requestAction } from '@/core/actions/toolkit';
 import { t } from '@/core/i18n/translate';
 import { aboutFile, sessionOver } from '@/core/request/failure';
+import { leftUploads } from '@/core/request/keptUploads';
 import { line } from '@/core/request/line';
 import { DEAUTHENTICATE } from '@/core/session/actions';
 import { logger } from '@/core/store/actionLog';
@@ -18,6 +19,7 @@ const mockDisk = new Map<string, string>();
 jest.mock('@/platform/persistence/uploads', () => ({
   writeUpload: async (key: string, text: string) => void mockDisk.set(key, text),
   deleteUpload: async (key: string) => void mockDisk.delete(key),
+  readUploads: async (isWanted: (key: string) => boolean) => [...mockDisk].filter(([key]) => isWanted(key)),
 }));
 
 const settled = () => new Promise(setImmediate);
@@ -91,4 +93,9 @@ test('what the end of a session cuts off waits on the device, and nobody is told
     throw sessionOver();
   });
   expect([dialogButtons(), [...mockDisk.keys()]]).toEqual([undefined, ['anna a']]);
+});
+
+test('what an ended app has left is taken up once, also when the line returns just then', async () => {
+  mockDisk.set('anna a', JSON.stringify(photo('a')));
+  expect(await Promise.all([leftUploads(), leftUploads()])).toEqual([[photo('a')], []]);
 });

@@ -33,13 +33,14 @@ export type Upload = {
 let kept = new Map<string, Upload['work']>();
 /** What is being written of each. */
 const writing = new Map<string, Promise<unknown>>();
-/** Those that an earlier run or session has left. */
+/** Those that an earlier run or session has left, and that this session has taken up. */
 const left = new Set<string>();
 /** Not before: what is in a camera then is still to be kept for this person. */
 watchActions((action) => {
   if (!endsSession(action)) return;
   kept = new Map();
   writing.clear();
+  left.clear();
 });
 
 const ownerOf = () => `${userId(getState())} `;
@@ -83,17 +84,22 @@ export const picturesFor = (itemId: string) =>
   [...kept].flatMap(([id, { edit }]) => (edit?.id === itemId ? id : []));
 
 /** Whether an earlier run or session may have sent it, without hearing of its end. */
-export const wasLeft = (id: string) => left.has(id);
+export const wasLeft = (id: string) => left.has(ownerOf() + id);
 
-/** What an earlier run or session has left. Null stands for what cannot be sent any more, since its files have gone. */
+/**
+ * What an earlier run or session has left, or a window that was closed since: each once. Null stands for what cannot be sent
+ * any more, since its files have gone.
+ */
 export async function leftUploads(): Promise<(Upload | null)[]> {
   const owner = ownerOf();
-  const isLeft = (key: string) => key.startsWith(owner) && !writing.has(key);
-  return (await readUploads(isLeft).catch(() => [])).map(([key, text]) => {
-    const id = key.slice(owner.length);
-    left.add(id);
+  const isLeft = (key: string) => key.startsWith(ownerOf()) && !writing.has(key) && !left.has(key);
+  const found = await readUploads(isLeft).catch(() => []);
+  // Meanwhile another call may have found the same, or the session have ended.
+  const uploads = found.filter(([key]) => isLeft(key));
+  return uploads.map(([key, text]) => {
+    left.add(key);
     if (text) return JSON.parse(text);
-    endUpload(id);
+    endUpload(key.slice(owner.length));
     return null;
   });
 }
