@@ -1,6 +1,11 @@
 const mockEntries = new Map<string, unknown>();
 jest.mock('idb-keyval', () => ({
-  set: async (key: string, value: unknown) => void mockEntries.set(key, value),
+  /** As in a private window of WebKit. */
+  set: async (key: string, value: { files: [string, unknown][] }) => {
+    if (value.files.some(([, content]) => content instanceof Blob)) throw new Error('No Blob is stored');
+    mockEntries.set(key, value);
+  },
+  keys: async () => [...mockEntries.keys()],
   entries: async () => [...mockEntries],
 }));
 jest.mock('./parts/database.web', () => ({ openStore: () => undefined }));
@@ -28,4 +33,17 @@ test('a window takes up what a closed one has left, and not what another is stil
   await first.writeUpload('sending', 'by the first');
   expect(await second.readUploads(() => true)).toEqual([['left', 'by a closed window']]);
   expect(await first.readUploads(() => true)).toHaveLength(2);
+});
+
+test('a photo outlasts its page also where the browser stores no Blob', async () => {
+  mockEntries.clear();
+  const photo = new Blob(['red'], { type: 'image/png' });
+  jest.spyOn(globalThis, 'fetch').mockResolvedValue({ blob: async () => photo } as Response);
+  const renew = jest.spyOn(URL, 'createObjectURL').mockReturnValue('blob:new');
+  await openWindow().writeUpload('photo', 'blob:old');
+  channels.at(-1)?.close();
+
+  expect(await openWindow().readUploads(() => true)).toEqual([['photo', 'blob:new']]);
+  const kept = renew.mock.lastCall?.[0] as Blob;
+  expect([await kept.text(), kept.type]).toEqual(['red', 'image/png']);
 });

@@ -1,12 +1,17 @@
-import { del, entries, set } from 'idb-keyval';
+import { del, entries, keys, set } from 'idb-keyval';
 import { openStore } from './parts/database.web';
 
-type Kept = { text: string; files: [address: string, content: Blob][] };
+/** Bytes have their type beside them. */
+type KeptFile = readonly [address: string, content: Blob | ArrayBuffer, type?: string];
+type Kept = { text: string; files: KeptFile[] };
 
 const store = openStore('vorla.uploads', 'uploads');
 
 /** Such an address leads nowhere once its page has gone. */
 const OF_THIS_PAGE = /blob:[^"]+/g;
+
+/** A larger film that is kept as bytes would take its size in memory several times over. */
+const LARGEST_AS_BYTES = 50 * 1024 * 1024;
 
 /** In milliseconds. */
 const ANSWER_TIME = 500;
@@ -28,12 +33,16 @@ async function sentElsewhere() {
 
 export async function writeUpload(key: string, text: string): Promise<void> {
   own.add(key);
-  const read = async (address: string): Promise<Kept['files'][number]> => [
-    address,
-    await (await fetch(address)).blob(),
-  ];
+  const read = async (address: string) => [address, await (await fetch(address)).blob()] as const;
   const files = await Promise.all([...new Set(text.match(OF_THIS_PAGE))].map(read));
-  await set(key, { text, files } satisfies Kept, store);
+  await set(key, { text, files } satisfies Kept, store).catch(async (error) => {
+    // In a private window WebKit refuses a Blob, though not its bytes.
+    if (files.some(([, { size }]) => size > LARGEST_AS_BYTES)) throw error;
+    const bytes = files.map(
+      async ([address, blob]) => [address, await blob.arrayBuffer(), blob.type] as const,
+    );
+    await set(key, { text, files: await Promise.all(bytes) } satisfies Kept, store);
+  });
 }
 
 export function deleteUpload(key: string): Promise<void> {
@@ -45,12 +54,17 @@ export function deleteUpload(key: string): Promise<void> {
 export async function readUploads(
   isWanted: (key: string) => boolean,
 ): Promise<[key: string, text: string][]> {
+  // Else the files would be read as well, also those that this window is sending.
+  if (!(await keys<string>(store)).some(isWanted)) return [];
   const wanted = (await entries<string, Kept>(store)).filter(([key]) => isWanted(key));
-  const sent = wanted.length ? await sentElsewhere() : [];
+  const sent = await sentElsewhere();
   const left = wanted.filter(([key]) => !sent.includes(key));
   return left.map(([key, { text, files }]) => {
-    const renew = (all: string, [address, content]: Kept['files'][number]) =>
-      all.replaceAll(address, URL.createObjectURL(content));
+    const renew = (all: string, [address, content, type]: KeptFile) =>
+      all.replaceAll(
+        address,
+        URL.createObjectURL(content instanceof Blob ? content : new Blob([content], { type })),
+      );
     return [key, files.reduce(renew, text)];
   });
 }
