@@ -16,6 +16,8 @@ import { home } from '@/data/homes/actions';
 import { createPion, updatePion } from '@/data/pions/actions';
 import type { Pion } from '@/data/records';
 import { convertToPlainText, getEntityTemplate, readNoteRows } from '@/pions/richText/noteRows';
+import { copyText } from '@/platform/input/clipboard';
+import { choose } from '@/tools/jest/items';
 import { hideKeyboard, showKeyboard } from '@/tools/jest/keyboard';
 import { redrawScreen, renderScreen } from '@/tools/jest/popups';
 import { tellPresence } from '@/tools/jest/presence';
@@ -26,6 +28,7 @@ import type { Note } from './parts/noteText';
 
 jest.mock('@/capture/camera/FullScreenCamera', () => ({ openFullScreenCamera: jest.fn() }));
 jest.mock('@/capture/upload/storePicture', () => ({ storePicture: jest.fn() }));
+jest.mock('@/platform/input/clipboard');
 
 beforeEach(() => jest.useFakeTimers());
 
@@ -147,6 +150,15 @@ test('a note can be put into a folder at once when a tick was taken back', async
   fireEvent.press(screen.getByTestId('MovePionButton'));
   await act(async () => {});
   expect(navigate).toHaveBeenCalledWith('MovePion', expect.objectContaining({ pion }));
+});
+
+test('the menu copies the note as it is on the screen', () => {
+  const richContent = [getEntityTemplate({ type: 'RICH_TASK', withCheckBox: true })];
+  renderScreen(show({ id: 'milk', pion: toImmutable({ ...noteOf('milk', ''), richContent } as Pion) }));
+  fireEvent.changeText(screen.getByTestId('NotePionScreenTitleField'), 'Oat milk');
+  fireEvent.press(screen.getByRole('checkbox'));
+  choose('Copy text');
+  expect(copyText).toHaveBeenCalledWith('Oat milk\n\u25A3 ');
 });
 
 test('a tap below the text brings the keyboard again after Back has put it away', () => {

@@ -14,8 +14,10 @@ import { AUTHENTICATE, TOGGLE_BRAND_AND_MODEL_SLIDER } from '@/data/general/acti
 import { createPion, pion, updatePion } from '@/data/pions/actions';
 import { PionsActionTypes } from '@/data/pions/actionTypes';
 import type { Card, Pion } from '@/data/records';
+import { copyText } from '@/platform/input/clipboard';
 import { pressBack } from '@/tools/jest/backButton';
 import { answerDialog } from '@/tools/jest/dialogs';
+import { choose } from '@/tools/jest/items';
 import { renderScreen, wait } from '@/tools/jest/popups';
 import { stateAfter } from '@/tools/jest/state';
 import { editsOf, finishEdits } from '@/ui/forms/edits';
@@ -23,6 +25,7 @@ import { BrandPionScreen } from './BrandPionScreen';
 import type { ProductForm } from './productForm';
 
 jest.mock('@/capture/upload/upload', () => ({ upload: jest.fn() }));
+jest.mock('@/platform/input/clipboard');
 
 const Stack = createNativeStackNavigator();
 const Below = () => null;
@@ -98,6 +101,13 @@ test('a serial number that the list has left out is fetched, and a text does not
   again.happen(updatePion.success({ updatedPion: { ...WASHER, id: 'q', model: 'W2' }, requestId }));
   await act(async () => {});
   expect(textIn('Model')).toBe('W2');
+});
+
+test('the menu copies the product as it is on the screen', () => {
+  open({ id: 'u' }).happen(pion.success({ pion: { ...WASHER, id: 'u' } }));
+  fireEvent.changeText(screen.getByLabelText('Model'), 'W2');
+  choose('Copy text');
+  expect(copyText).toHaveBeenCalledWith('Asko\nW2');
 });
 
 test('what could not be saved is opened again over what others have changed meanwhile', async () => {

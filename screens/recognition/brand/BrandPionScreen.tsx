@@ -81,6 +81,7 @@ export function BrandPionScreen({ navigation, route }: ScreenProps<'Brand'>) {
   const menu = (
     <BrandPionBurger
       pion={pion}
+      texts={values}
       remove={remove}
       deleteFile={(file) => dispatch(requestAction(DELETE_FILE)(file))}
       navigation={navigation}

@@ -76,7 +76,7 @@ export function NoteHeader({ note, navigation, route, editTitle, onDone }: Props
             testID="NotePionScreenSubmitBtn"
           />
         ) : (
-          <NotePionBurger pion={note.pion} editTitle={editTitle} deleteNote={deleteNote} />
+          <NotePionBurger pion={note.pion} read={note.read} editTitle={editTitle} deleteNote={deleteNote} />
         )
       }
     />

@@ -8,26 +8,28 @@ import { menuItem } from '@/pions/frame/menuItem';
 import { PionScreenMenu } from '@/pions/frame/PionScreenMenu';
 import { shareText } from '@/ui/device/share';
 import { AppIcons } from '@/ui/icons/registry';
+import { isEmptyNote, type Note } from './noteText';
 
 type Props = {
-  /** As it was last saved. What is being typed is not in the menu yet. */
   pion?: ImmutablePion;
+  /** Gives the note as it is on the screen. */
+  read: () => Note;
   editTitle: () => void;
   deleteNote: () => void;
 };
 
 /** The menu of a note's screen. A note that was never saved has none. */
-export function NotePionBurger({ pion, editTitle, deleteNote }: Props) {
+export function NotePionBurger({ pion, read, editTitle, deleteNote }: Props) {
   if (!pion) return null;
-  const title = pion.get('title') ?? '';
-  const content = pion.get('content') ?? '';
 
   const copy = () => {
     logPionMenuOptionPressed(PionTypes.NOTE, ACTIONS.COPY_TO_CLIPBOARD);
-    void copyToClipboard(`${title}\n${content}`);
+    const { title, text } = read();
+    void copyToClipboard(`${title}\n${text.content}`);
   };
   const share = () => {
-    if (title || content) void shareText(title, content);
+    const note = read();
+    if (!isEmptyNote(note)) void shareText(note.title, note.text.content);
   };
 
   const items = [

@@ -191,6 +191,7 @@ export function useNote(openedPion: ImmutablePion | undefined, params: RoutePara
     form,
     editor,
     isFormDirty: isTouched || isUnsaved,
+    read: readNote,
     isSaved: () => !differs() && !saving.edits.isUnsaved,
     save,
     begin,

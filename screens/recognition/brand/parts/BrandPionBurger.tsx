@@ -9,9 +9,12 @@ import { logOpenPionMenu, logPionMenuOptionPressed } from '@/pions/frame/menuAna
 import { menuItem } from '@/pions/frame/menuItem';
 import { PionScreenMenu } from '@/pions/frame/PionScreenMenu';
 import { AppIcons } from '@/ui/icons/registry';
+import type { ProductFields } from '../fieldNames';
 
 type Props = {
   pion?: ImmutablePion;
+  /** As they are on the screen. */
+  texts: ProductFields;
   /** Gives whether it is gone. */
   remove: () => Promise<boolean>;
   deleteFile: (file: { id: string }) => void;
@@ -19,16 +22,17 @@ type Props = {
 };
 
 /** The menu of the product screen. */
-export function BrandPionBurger({ pion, remove, deleteFile, navigation }: Props) {
+export function BrandPionBurger({ pion, texts, remove, deleteFile, navigation }: Props) {
   if (!pion) return null;
-  const { type, brand, model, productPhoto } = toPlain(pion);
+  const { type, productPhoto } = toPlain(pion);
+  const { brand, model } = texts;
 
   const search = () => {
-    if (brand || model) void openLinkInBrowser(createGoogleSearchQuery(`${brand ?? ''} ${model ?? ''}`));
+    if (brand || model) void openLinkInBrowser(createGoogleSearchQuery(`${brand} ${model}`));
   };
   const copy = () => {
     logPionMenuOptionPressed(type, ACTIONS.COPY_TO_CLIPBOARD);
-    void copyToClipboard(`${brand ?? ''}\n${model ?? ''}`);
+    void copyToClipboard(`${brand}\n${model}`);
   };
   const removeWithPhoto = async () => {
     const removal = remove();
