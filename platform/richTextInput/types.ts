@@ -47,8 +47,16 @@ export type RichTextInputHandle = {
   blur(): void;
   /** Toggles a style on the selection or for what is typed next, or sets the tag of the selected lines. */
   applyToolbar(name: string): void;
-  /** At the cursor, or at the end if there never was one. Typing goes on in an empty text block below it. */
-  insertImage(url: string, imageId: string | null, height: number, width: number): void;
+  /**
+   * Begins a text block at the cursor, behind the word that this is in, or at the end if there never was one. Typing goes on
+   * there while a picture is on its way. Gives its id.
+   */
+  makeRoom(): string;
+  /**
+   * Above the text block `room`, and tells whether that is still there. Without it the picture comes at the cursor, or at the end
+   * if there never was one, and typing goes on in an empty text block below it.
+   */
+  insertImage(url: string, imageId: string | null, height: number, width: number, room?: string): boolean;
   /** Draws `value` again. Only a value that was changed in place needs it. */
   forceUpdateFocusedInput(): void;
   /** The block in `value` that has the focus or had it last; -1 if none ever had. */

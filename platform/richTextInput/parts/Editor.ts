@@ -131,25 +131,42 @@ export class Editor implements RichTextInputHandle {
     this.tellStyles();
   }
 
-  insertImage(url: string, imageId: string | null, height: number, width: number) {
-    if (this.props.editable === false) return;
+  makeRoom(mayDivideWord = false) {
     const { styleList } = this.props;
-    const image: ImageBlock = { component: 'image', url, imageId, size: { width, height } };
+    const room = createTextBlock(styleList);
     const current = this.current() ?? this.atEnd();
     this.chosen = undefined;
     this.focusWhenDrawn = current?.place ?? 1;
-    if (!current) return this.replace(this.blocks.length, 0, image, createTextBlock(styleList));
+    if (!current) {
+      this.replace(this.blocks.length, 0, room);
+      return room.id;
+    }
 
     const { index, block } = current;
-    const { end } = current.selection;
+    const text = textOf(block.content);
+    if (!text) {
+      this.redraw();
+      return block.id;
+    }
+    let { end } = current.selection;
+    if (!mayDivideWord && /\p{L}$/u.test(text.slice(0, end))) end += text.slice(end).search(/\P{L}|$/u);
     const content = breakLine(block.content, end, styleList);
     const above = sliceSpans(content, { start: 0, end }, styleList);
     const below = sliceSpans(content, { start: end, end: textOf(content).length }, styleList);
-    this.replace(index, 1, { ...block, content: above }, image, {
-      ...block,
-      id: createId(),
-      content: below.map((span) => ({ ...span, id: createId() })),
-    });
+    room.content = below.map((span) => ({ ...span, id: createId() }));
+    this.replace(index, 1, { ...block, content: above }, room);
+    return room.id;
+  }
+
+  insertImage(url: string, imageId: string | null, height: number, width: number, room?: string) {
+    if (this.props.editable === false) return false;
+    const image: ImageBlock = { component: 'image', url, imageId, size: { width, height } };
+    const below = room ?? this.makeRoom(true);
+    const index = this.blocks.findIndex((block) => block.component === 'text' && block.id === below);
+    if (index < 0) return false;
+    const hasText = this.blocks[index - 1]?.component === 'text';
+    this.replace(index, 0, ...(hasText ? [] : [createTextBlock(this.props.styleList)]), image);
+    return true;
   }
 
   private textAt(place: number) {

@@ -172,6 +172,25 @@ test('a tap below the text brings the keyboard again after Back has put it away'
   expect(focus).toHaveBeenCalledTimes(1);
 });
 
+/** Takes one in the last row. `arrive` stores it, and gives the rows that are saved then. */
+function takePicture(id: string, texts: string[], cursor = 0) {
+  const richContent = texts.map((content) => ({ ...readNoteRows({ content })[0], id: content }));
+  jest.mocked(openFullScreenCamera).mockImplementation(({ close }) => void close?.([{ path: '/tap.jpg' }]));
+  let store = (_: Awaited<ReturnType<typeof storePicture>>) => {};
+  jest.mocked(storePicture).mockReturnValue(new Promise((resolve) => (store = resolve)));
+  renderScreen(show({ id, pion: toImmutable({ ...noteOf(id, texts.join('\n')), richContent } as Pion) }));
+  const row = screen.getAllByLabelText('Add note').at(-1) as ReactTestInstance;
+  fireEvent(row, 'focus', {});
+  fireEvent(row, 'selectionChange', { nativeEvent: { selection: { start: cursor, end: cursor } } });
+  showKeyboard();
+  fireEvent.press(screen.getByRole('button', { name: 'Add a photo' }));
+  const arrive = async () => {
+    await act(async () => store({ id: 'file', url: 'http://home/tap', width: 30, height: 20 }));
+    return editsOf<Note>(id).getShown().text?.richContent ?? [];
+  };
+  return { row, arrive };
+}
+
 test.each([
   [
     'removed',
@@ -180,20 +199,23 @@ test.each([
   ],
   ['left', () => fireEvent(screen.getByText('Call Bo'), 'focus', {}), 3],
 ])('a picture whose row is %s while it is on its way gets a row of its own', async (_, meanwhile, count) => {
-  const richContent = [...readNoteRows({ content: 'Call Bo' }), getEntityTemplate()];
-  jest.mocked(openFullScreenCamera).mockImplementation(({ close }) => void close?.([{ path: '/tap.jpg' }]));
-  let arrive = (_: Awaited<ReturnType<typeof storePicture>>) => {};
-  jest.mocked(storePicture).mockReturnValue(new Promise((resolve) => (arrive = resolve)));
-  renderScreen(show({ id: 'tap', pion: toImmutable({ ...noteOf('tap', 'Call Bo'), richContent } as Pion) }));
-  const row = screen.getAllByLabelText('Add note')[1] as ReactTestInstance;
-  fireEvent(row, 'focus', {});
-  showKeyboard();
-  fireEvent.press(screen.getByRole('button', { name: 'Add a photo' }));
+  const { row, arrive } = takePicture('tap', ['Call Bo', '']);
   meanwhile(row);
-  await act(async () => arrive({ id: 'file', url: 'http://home/tap', width: 30, height: 20 }));
-
-  const rows = editsOf<Note>('tap').getShown().text?.richContent ?? [];
+  const rows = await arrive();
   expect(rows).toHaveLength(count);
   expect(convertToPlainText(rows.slice(0, 1))).toBe('Call Bo');
   expect(rows.at(-1)?.value[0]).toMatchObject({ component: 'image', imageId: 'file' });
 });
+
+test.each([
+  ['cursor', 17, 'Then lift', 'Loosen the screw.\nThen lift'],
+  ['word', 2, 'Then lift\n the screw.', 'Loosen\nThen lift\n the screw.'],
+])(
+  'a picture stands behind the %s where it was taken, not in what is typed since',
+  async (_, at, text, end) => {
+    const { arrive } = takePicture(`screw ${at}`, ['Loosen the screw.'], at);
+    const below = screen.getAllByLabelText('Add note').at(-1) as ReactTestInstance;
+    fireEvent(below, 'change', { nativeEvent: { text, selection: { start: 9, end: 9 } } });
+    expect(convertToPlainText(await arrive())).toBe(end);
+  },
+);

@@ -146,15 +146,16 @@ export function RichEditor({
     }
     const rowId = note.getCurrentId();
     const { upload, save } = awaitPicture(picture);
+    const room = input.makeRoom();
     const send = async () => {
       const overlay = showLoadingOverlay({ infiniteLoading: true, tappable: false });
       try {
         const stored = await storePicture(picture, upload.id);
         const { id, url, width, height } = stored;
         note.addFile(id);
-        // By then they may write in another row, or have removed this one.
-        if (note.getCurrentId() === rowId) input.insertImage(url, id, height, width);
-        else note.append(pictureRow(stored));
+        // By then they may write in another row, or have removed this one or the room in it.
+        const isInRow = note.getCurrentId() === rowId && input.insertImage(url, id, height, width, room);
+        if (!isInRow) note.addBelow(rowId, pictureRow(stored));
         endPicture();
         save();
       } finally {

@@ -63,7 +63,12 @@ export class EditedNote {
   readonly pressKey = (key: string) => {
     if (key === 'Backspace') this.change(removeEmptyRow(this.note));
   };
-  readonly append = (row: NoteRow) => this.change({ ...this.note, rows: [...this.note.rows, row] });
+  /** At the end if that row is gone. */
+  readonly addBelow = (id: string | undefined, row: NoteRow) => {
+    const { rows } = this.note;
+    const index = rows.findIndex((other) => other.id === id) + 1 || rows.length;
+    this.change({ ...this.note, rows: [...rows.slice(0, index), row, ...rows.slice(index)] });
+  };
   readonly tick = (id: string, isDone: boolean) => this.change(tick(this.note, id, isDone));
   /** Rows that are not named follow. */
   readonly sort = (order: readonly string[]) => {
