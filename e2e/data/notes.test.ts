@@ -6,8 +6,8 @@ import { deletePion } from '@/data/pions/actions';
 import { findPion } from '@/data/pions/findPion';
 import type { NoteRow } from '@/data/pions/kinds';
 import type { ImmutablePion, Pion } from '@/data/records';
+import { NOTHING_WRITTEN, type Note, noteOf } from '@/pions/kinds/note/noteText';
 import { convertToPlainText, readNoteRows } from '@/pions/richText/noteRows';
-import { NOTHING_WRITTEN, type Note, noteOf } from '@/screens/pion-screens/note/parts/noteText';
 import { Person } from './parts/household';
 import { eventually, serverForFile } from './parts/phone';
 
@@ -20,13 +20,13 @@ jest.mock('@/core/alerts/showAlert', () => ({
 
 const server = serverForFile();
 
-type Notes = typeof import('@/screens/pion-screens/note/NoteSaving');
+type Notes = typeof import('@/pions/kinds/note/NoteSaving');
 
 /** Somebody who opens notes on a screen. */
 async function writer(name: string) {
   const person = await Person.signedIn(server(), name);
   // Of the device that was started last.
-  const start = (): Notes => require('@/screens/pion-screens/note/NoteSaving');
+  const start = (): Notes => require('@/pions/kinds/note/NoteSaving');
   let notes = start();
 
   /** Without a title it is a new one. */

@@ -98,7 +98,7 @@ function useEditingMark(id: string, isEditing: boolean) {
 
 /** The frame that every kind of item is drawn in: header, title, body, and what the list adds below. */
 export function GenericPion({ ref, ...props }: GenericPionProps) {
-  const { pion, onPress, menuItems = EMPTY_ARRAY, expanded = false, usePionBodyContainer = true } = props;
+  const { pion, menuItems = EMPTY_ARRAY, expanded = false, usePionBodyContainer = true } = props;
   const type = pion.get('type');
 
   const { showOverlay } = usePopup();
@@ -117,6 +117,12 @@ export function GenericPion({ ref, ...props }: GenericPionProps) {
     title.start();
   };
   useImperativeHandle(ref, () => ({ editTitle }));
+
+  const onPress = () => {
+    // A press leaves the field only after the item has opened, which would lack the title.
+    title.finish();
+    props.onPress();
+  };
 
   const openMenu = () => {
     logOpenPionMenu(type);

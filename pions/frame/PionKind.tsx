@@ -59,7 +59,7 @@ type OwnProps = Pick<
   pressFields?: Record<string, unknown> | null;
   /** Saved with a new title: an address that is being typed. */
   savedWithTitle?: Record<string, unknown>;
-  /** Saves a new title, for a kind that shows that it is being saved. */
+  /** Saves a new title, for a kind that shows that it is being saved, or has it in a form too. */
   save?: typeof savePion;
   /** Wraps the delete sequence, for a kind that has more to delete before or after it. */
   aroundDelete?: (sequence: () => Promise<void>) => Promise<void>;

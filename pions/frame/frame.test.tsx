@@ -112,6 +112,15 @@ describe('the title', () => {
     expect(screen.getByText('Fridge')).toBeVisible();
   });
 
+  test('is saved before a press opens the item, which shows it', () => {
+    const onPress = jest.fn(() => sent(SAVE).length);
+    const sent = show({ id: 'pressed' }, { onPress });
+    choose('Title');
+    type('New');
+    fireEvent.press(screen.getByText('Body'));
+    expect(onPress).toHaveReturnedWith(1);
+  });
+
   test('stays as it was typed when it could not be stored, and that is told', async () => {
     const sent = show({ id: 'refused' });
     choose('Title');

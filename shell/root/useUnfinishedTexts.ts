@@ -4,8 +4,8 @@ import { afterInteractions } from '@/core/afterInteractions';
 import { LINE } from '@/core/request/line';
 import { beginSession } from '@/core/request/outbox';
 import { watchActions } from '@/core/store/actionLog';
+import { finishNotes } from '@/pions/kinds/note/NoteSaving';
 import { watchPresence } from '@/platform/lifecycle/presence';
-import { finishNotes } from '@/screens/pion-screens/note/NoteSaving';
 import { sendOlderNotes } from '@/screens/pion-screens/note/olderNotes';
 import { finishEdits } from '@/ui/forms/edits';
 

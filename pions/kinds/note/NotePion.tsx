@@ -11,6 +11,7 @@ import { RichTextPreview } from '@/pions/richText/RichTextPreview';
 import { previewText } from '@/pions/richText/styles';
 import { LinkedText } from '@/ui/components/LinkedText';
 import { shareText } from '@/ui/device/share';
+import { saveNoteTitle } from './NoteSaving';
 import { shorten } from './shorten';
 
 const ONE_LINE = 20;
@@ -76,6 +77,7 @@ export function NotePion(props: PionKindProps) {
       {...props}
       type={PionTypes.NOTE}
       open={open}
+      save={saveNoteTitle}
       shouldBeExpandable={isExpandable}
       actions={{ copyText: () => void copyToClipboard(`${title}\n${content}`), share }}
     >

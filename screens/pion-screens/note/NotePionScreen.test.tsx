@@ -15,6 +15,7 @@ import { AUTHENTICATE } from '@/data/general/actions';
 import { home } from '@/data/homes/actions';
 import { createPion, updatePion } from '@/data/pions/actions';
 import type { Pion } from '@/data/records';
+import type { Note } from '@/pions/kinds/note/noteText';
 import { convertToPlainText, getEntityTemplate, readNoteRows } from '@/pions/richText/noteRows';
 import { copyText } from '@/platform/input/clipboard';
 import { choose } from '@/tools/jest/items';
@@ -24,7 +25,6 @@ import { tellPresence } from '@/tools/jest/presence';
 import { screenProps } from '@/tools/jest/screenProps';
 import { editsOf } from '@/ui/forms/edits';
 import { NotePionScreen } from './NotePionScreen';
-import type { Note } from './parts/noteText';
 
 jest.mock('@/capture/camera/FullScreenCamera', () => ({ openFullScreenCamera: jest.fn() }));
 jest.mock('@/capture/upload/storePicture', () => ({ storePicture: jest.fn() }));

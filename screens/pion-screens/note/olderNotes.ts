@@ -6,7 +6,14 @@ import { form } from '@/data/form/actions';
 import { getFormValues } from '@/data/form/selectors';
 import { createPion, updatePion } from '@/data/pions/actions';
 import { findPion } from '@/data/pions/findPion';
-import { NOTHING_WRITTEN, type Note, type NoteText, noteOf, type Place, payloadOf } from './parts/noteText';
+import {
+  NOTHING_WRITTEN,
+  type Note,
+  type NoteText,
+  noteOf,
+  type Place,
+  payloadOf,
+} from '@/pions/kinds/note/noteText';
 
 type Edit = { key?: string; values: Partial<Note>; replaces: Partial<Note> };
 

@@ -31,7 +31,7 @@ const loadScreens = () => ({
   ...(require('@/pions/event/eventEdits') as typeof import('@/pions/event/eventEdits')),
   ...(require('@/pions/frame/deleteItem') as typeof import('@/pions/frame/deleteItem')),
   ...(require('@/pions/frame/savePion') as typeof import('@/pions/frame/savePion')),
-  ...(require('@/screens/pion-screens/note/NoteSaving') as typeof import('@/screens/pion-screens/note/NoteSaving')),
+  ...(require('@/pions/kinds/note/NoteSaving') as typeof import('@/pions/kinds/note/NoteSaving')),
   ...(require('@/screens/pion-screens/photo/parts/album') as typeof import('@/screens/pion-screens/photo/parts/album')),
   ...(require('@/screens/recognition/brand/productForm') as typeof import('@/screens/recognition/brand/productForm')),
   ...(require('@/screens/recognition/receipt/parts/sendReceipt') as typeof import('@/screens/recognition/receipt/parts/sendReceipt')),

@@ -11,8 +11,8 @@ import { findPion } from '@/data/pions/findPion';
 import type { ImmutablePion, Pion } from '@/data/records';
 import type { EventRecord } from '@/pions/event/eventRecord';
 import type { EventForm } from '@/pions/event/parts/form';
+import { type Note, noteOf } from '@/pions/kinds/note/noteText';
 import { readNoteRows } from '@/pions/richText/noteRows';
-import { type Note, noteOf } from '@/screens/pion-screens/note/parts/noteText';
 import { textsOf } from '@/screens/recognition/brand/productFields';
 import type { ProductForm } from '@/screens/recognition/brand/productForm';
 import { getValuesFromPayload, type ReceiptValues } from '@/screens/recognition/receipt/parts/receiptFields';
@@ -151,7 +151,9 @@ export const ITEM_DEEDS: Deed[] = [
     field: 'title',
     act(device, id, title: string) {
       const item = itemOn(device, id);
-      return item ? device.screens.savePion(item.pion, { title }) : false;
+      const { savePion, saveNoteTitle } = device.screens;
+      const save = item?.plain.type === 'note' ? saveNoteTitle : savePion;
+      return item ? save(item.pion, { title }) : false;
     },
   },
   {

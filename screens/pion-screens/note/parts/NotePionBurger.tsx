@@ -6,9 +6,9 @@ import { deleteMenuItem } from '@/pions/frame/deleteQuestion';
 import { logOpenPionMenu, logPionMenuOptionPressed } from '@/pions/frame/menuAnalytics';
 import { menuItem } from '@/pions/frame/menuItem';
 import { PionScreenMenu } from '@/pions/frame/PionScreenMenu';
+import { isEmptyNote, type Note } from '@/pions/kinds/note/noteText';
 import { shareText } from '@/ui/device/share';
 import { AppIcons } from '@/ui/icons/registry';
-import { isEmptyNote, type Note } from './noteText';
 
 type Props = {
   pion?: ImmutablePion;

@@ -18,15 +18,7 @@ import { homeOf } from '@/data/pions/attempts';
 import { findPion } from '@/data/pions/findPion';
 import type { ImmutablePion } from '@/data/records';
 import { sentId } from '@/pions/frame/itemEdits';
-import { updatePionViewStatus } from '@/pions/status/viewStatus';
-import { useForm } from '@/ui/forms/form';
-import { useAskBeforeClosing } from '@/ui/hooks/useAskBeforeClosing';
-import { useLatest } from '@/ui/hooks/useLatest';
-import { useOnChange } from '@/ui/hooks/useOnChange';
-import { useOnHidden } from '@/ui/hooks/useOnHidden';
-import { useKeyboard } from '@/ui/keyboard/useKeyboard';
-import type { RichEditorHandle } from '../editor/RichEditor';
-import { NoteSaving } from '../NoteSaving';
+import { NoteSaving } from '@/pions/kinds/note/NoteSaving';
 import {
   areSameNotes,
   isEmptyNote,
@@ -35,7 +27,15 @@ import {
   noteOf,
   payloadOf,
   textWith,
-} from './noteText';
+} from '@/pions/kinds/note/noteText';
+import { updatePionViewStatus } from '@/pions/status/viewStatus';
+import { useForm } from '@/ui/forms/form';
+import { useAskBeforeClosing } from '@/ui/hooks/useAskBeforeClosing';
+import { useLatest } from '@/ui/hooks/useLatest';
+import { useOnChange } from '@/ui/hooks/useOnChange';
+import { useOnHidden } from '@/ui/hooks/useOnHidden';
+import { useKeyboard } from '@/ui/keyboard/useKeyboard';
+import type { RichEditorHandle } from '../editor/RichEditor';
 
 export type OpenedNote = ReturnType<typeof useNote>;
 

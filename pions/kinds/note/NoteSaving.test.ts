@@ -1,5 +1,6 @@
 import { Alert } from 'react-native';
 import { Subject } from 'rxjs';
+import { toImmutable } from '@/core/immutable';
 import { makeUID } from '@/core/localIds';
 import { client } from '@/core/request/client';
 import { heldBack } from '@/core/request/failure';
@@ -9,12 +10,12 @@ import { AUTHENTICATE } from '@/data/general/actions';
 import { pionsEpic } from '@/data/pions/epics';
 import { favorites } from '@/data/quickStart/actions';
 import { isFavorite } from '@/data/quickStart/selectors';
-import type { Payload } from '@/data/records';
+import type { Payload, Pion } from '@/data/records';
 import { deleteItem } from '@/pions/frame/deleteItem';
 import { HttpError } from '@/platform/connection/http';
 import { startEpics } from '@/tools/jest/epics';
-import { finishNotes, NoteSaving } from './NoteSaving';
-import { NOTHING_WRITTEN, type Note } from './parts/noteText';
+import { finishNotes, NoteSaving, saveNoteTitle } from './NoteSaving';
+import { NOTHING_WRITTEN, type Note } from './noteText';
 
 const alert = jest.spyOn(Alert, 'alert').mockImplementation();
 beforeEach(() => alert.mockClear());
@@ -73,6 +74,42 @@ test('a note that is left while it is being made gets the rest of its text', asy
   const [made, written] = app.requests;
   expect(written?.variables?.id).toBe(made?.options?.headers?.['Idempotency-Key']);
   await answer();
+});
+
+const listed = toImmutable<Pion>({ id: 'p', type: 'note', title: 'Roof', card: 'attic' });
+
+test('a title that is typed in a list and one on the screen of the note go on from each other', async () => {
+  const { app, answer } = start();
+  void saveNoteTitle(listed, { title: 'Roof tiles' });
+  const opened = NoteSaving.open('p', ATTIC);
+  expect(shownIn(opened)).toBe('Roof tiles');
+  void opened.close(note('Slates'), TILES, ATTIC);
+  void saveNoteTitle(listed, { title: 'Wall' });
+  for (let count = 0; count < 3; count++) await answer();
+  const titles = app.requests.map(({ variables }) => {
+    const { payload, replaces } = variables as Record<string, Payload>;
+    return [replaces?.title, payload?.title];
+  });
+  expect(titles).toEqual([
+    ['Roof', 'Roof tiles'],
+    ['Roof tiles', 'Slates'],
+    ['Slates', 'Wall'],
+  ]);
+});
+
+test('a title that a list saves once the note is open already stays', async () => {
+  const { sent, answer } = start();
+  const opened = NoteSaving.open('p', ATTIC);
+  const leave = opened.edits.subscribe(() => {});
+  void saveNoteTitle(listed, { title: 'Roof tiles' });
+  void opened.close({ ...ROOF, text: { ...ROOF.text, content: 'Slate' } }, ROOF, ATTIC);
+  leave();
+  await answer();
+  await answer();
+  expect(sent()).toEqual([
+    ['UpdatePion', 'Roof tiles'],
+    ['UpdatePion', 'p'],
+  ]);
 });
 
 test('a new note that gets no answer is told of and sent again by itself, and the next one is another', async () => {

@@ -1,5 +1,6 @@
 import { enterAdd } from '@/capture/upload/adds';
 import { reasonOr, showNotSavedAlert, showPlainAlert } from '@/core/alerts/alerts';
+import { changedFields } from '@/core/changes';
 import { PionTypes } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
 import { toImmutable } from '@/core/immutable';
@@ -14,8 +15,9 @@ import { homeOfFavorite } from '@/data/quickStart/selectors';
 import type { ImmutablePion } from '@/data/records';
 import { deleteItem } from '@/pions/frame/deleteItem';
 import { isUnmade, itemSender } from '@/pions/frame/itemEdits';
+import type { savePion } from '@/pions/frame/savePion';
 import { type Change, type Edits, editsOf } from '@/ui/forms/edits';
-import { areSameNotes, NOTHING_WRITTEN, type Note, noteOf, type Place, payloadOf } from './parts/noteText';
+import { areSameNotes, NOTHING_WRITTEN, type Note, noteOf, type Place, payloadOf } from './noteText';
 
 /** Notes whose screens have closed, and of which the server may lack something. */
 const unfinished = new Set<NoteSaving>();
@@ -54,7 +56,8 @@ export class NoteSaving {
   async save(note: Note, before: Note, place: Place): Promise<ImmutablePion | undefined> {
     this.note = note;
     this.place = place;
-    this.edits.change(note, before);
+    // Its title may have been typed in a list since.
+    this.edits.change(changedFields(before, note), before);
     return this.send();
   }
 
@@ -131,3 +134,12 @@ export class NoteSaving {
     return !edits.sent.length && (cardId ?? homeId) === (place.cardId ?? place.homeId);
   }
 }
+
+/** Saves a title that was typed in a list. It goes on from what was typed on the note's own screen, and that from it. */
+export const saveNoteTitle: typeof savePion = async (pion, { title }) => {
+  const place = { cardId: pion.get('card'), homeId: pion.get('home') };
+  const saving = NoteSaving.open(pion.get('id'), place);
+  const shown = { ...noteOf(pion), ...saving.edits.getShown() };
+  await saving.close({ ...shown, title: title as string }, shown, place);
+  return saving.edits.isUnsaved ? 'notSaved' : 'saved';
+};
