@@ -15,21 +15,22 @@ async function sharedList() {
     (await bo.call(document('CreateCrow'), { homeId, payload: { title, crow_list_id } })).task.id;
   const access = await bo.call(document('CreateTemporaryCrowListAccess'), { crowListId: id });
   const address: string = access.createTemporaryCrowListAccess.crowListPublicUrl;
-  const press = (task: string, action: string) =>
-    fetch(address, { method: 'POST', body: new URLSearchParams({ task, action }) });
+  const press = (task: string, button: Record<string, string>) =>
+    fetch(address, { method: 'POST', body: new URLSearchParams({ task, ...button }) });
   return { anna, bo, homeId, id, add, address, press };
 }
 
 test('whoever has the link reads, reorders and ticks that list, and can do nothing else', async () => {
   const { anna, add, press } = await sharedList();
-  const [sweep, , oil] = [await add('Sweep'), await add('Wash'), await add('Oil')];
+  const [sweep, wash, oil] = [await add('Sweep'), await add('Wash'), await add('Oil')];
   const other = await add('Private', null);
 
-  await press(oil, 'up');
-  await press(sweep, 'done');
-  await press(oil, 'up');
-  await press(other, 'done');
-  const page = await (await press(oil, 'delete')).text();
+  // The second time after a lost answer.
+  for (const _ of ['once', 'again']) await press(oil, { above: wash });
+  await press(sweep, { action: 'done' });
+  await press(oil, { below: other });
+  await press(other, { action: 'done' });
+  const page = await (await press(oil, { action: 'delete' })).text();
 
   assert.match(page, /&lt;script&gt;Spring.*Oil.*Wash.*Completed.*Sweep/s);
   assert.doesNotMatch(page, /Private|example\.com/);
@@ -60,6 +61,6 @@ test('a link ends with its list, when the list leaves its maker’s homes, and a
     assert.equal((await fetch(shared.address)).status, 200);
     await end(shared);
     assert.equal((await fetch(shared.address)).status, 404);
-    assert.equal((await shared.press(task, 'done')).status, 404);
+    assert.equal((await shared.press(task, { action: 'done' })).status, 404);
   }
 });

@@ -27,19 +27,14 @@ function sharedBy(services: Services, token: string) {
   return list && { list, tasks: tasksOf(db, [list.home_id], list.id) };
 }
 
-/** Done tasks stand apart from the open ones, so a task changes places with the next of its own kind. */
-function move({ db }: Services, tasks: TaskRow[], task: TaskRow, step: 1 | -1) {
-  const alike = tasks.filter(({ done }) => done === task.done);
-  const neighbour = alike[alike.indexOf(task) + step];
-  if (neighbour)
-    storeOrder(db, ids(tasks.map((one) => (one === task ? neighbour : one === neighbour ? task : one))));
-}
-
-function act(services: Services, tasks: TaskRow[], { task: id, action }: Form) {
+/** Each says what is to be, so it can be sent again when its answer was lost. */
+function act(services: Services, tasks: TaskRow[], { task: id, action, above, below }: Form) {
   const task = tasks.find((one) => one.id === id);
   if (!task) return;
   if (action === 'done' || action === 'open') setDone(services, [task], action === 'done');
-  if (action === 'up' || action === 'down') move(services, tasks, task, action === 'up' ? -1 : 1);
+  const others = ids(tasks.filter((one) => one !== task));
+  const neighbour = others.indexOf(above ?? below ?? '');
+  if (neighbour >= 0) storeOrder(services.db, others.toSpliced(neighbour + (above ? 0 : 1), 0, task.id));
 }
 
 function sendEnded(request: FastifyRequest, reply: FastifyReply) {

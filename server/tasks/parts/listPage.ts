@@ -57,17 +57,15 @@ ul:has([aria-checked=true]):has([aria-checked=false]) button:not([role]){visibil
 /**
  * The forms work without it. With it the page keeps its place, and quick presses are sent one after the other. Ticked tasks
  * leave theirs only when no more are ticked: the next press is meant for what stands there. Until then a list shows no arrows:
- * they would move a task past others than those that are seen. After a failure the page is asked for once more: if it reads
- * otherwise than the last one, only the answer was lost.
+ * they would move a task past others than those that are seen. What fails is sent once more.
  */
 const SCRIPT = `
 let queue = Promise.resolve();
 let presses = 0;
-let known;
-const load = async (request) => {
-  const answer = await fetch(location.href, request);
+const send = async (body) => {
+  const answer = await fetch(location.href, { method: 'POST', body });
   if (!answer.ok && answer.status !== 404) throw new Error();
-  return new DOMParser().parseFromString(await answer.text(), 'text/html').querySelector('main');
+  return new DOMParser().parseFromString(await answer.text(), 'text/html');
 };
 addEventListener('submit', (event) => {
   event.preventDefault();
@@ -79,17 +77,11 @@ addEventListener('submit', (event) => {
   const body = new URLSearchParams([...new FormData(target), [name, value]]);
   if (before) button.setAttribute('aria-checked', value === 'done');
   queue = queue.then(async () => {
-    known ??= document.querySelector('main').textContent;
     try {
-      const main = await load({ method: 'POST', body }).catch(async () => {
-        const now = await load();
-        if (now.textContent === known) throw new Error();
-        return now;
-      });
-      known = main.textContent;
+      const page = await send(body).catch(() => send(body));
       setTimeout(() => {
         if (press !== presses) return;
-        document.querySelector('main').replaceWith(main);
+        document.querySelector('main').replaceWith(page.querySelector('main'));
         document.getElementById(id)?.focus({ preventScroll: true });
       }, before ? 1000 : 0);
     } catch {
@@ -121,8 +113,9 @@ function dueDate({ due_date, done }: TaskRow, { language, today }: View) {
 
 function row(task: TaskRow, among: TaskRow[], view: View) {
   const { id, title, description, done } = task;
-  const arrow = (way: 'up' | 'down', last: TaskRow | undefined) =>
-    html`<button id="${way}-${id}" name="action" value="${way}" aria-label="${TEXTS[view.language][way]}: ${title}"${task === last && ' disabled'}>${ICONS[way]}</button>`;
+  const place = among.indexOf(task);
+  const arrow = (way: 'up' | 'down', name: 'above' | 'below', neighbour: TaskRow | undefined) =>
+    html`<button id="${way}-${id}" name="${name}" value="${neighbour?.id}" aria-label="${TEXTS[view.language][way]}: ${title}"${!neighbour && ' disabled'}>${ICONS[way]}</button>`;
   return html`<li><form method="post">
 <input type="hidden" name="task" value="${id}">
 <button id="tick-${id}" name="action" value="${done ? 'open' : 'done'}" role="checkbox" aria-checked="${done ? 'true' : 'false'}" aria-label="${title}">${ICONS.tick}</button>
@@ -132,7 +125,7 @@ ${description && html`<p class="quiet">${description}</p>`}
 ${dueDate(task, view)}
 ${view.tags.get(id)?.map((tag) => html`<span class="quiet tag">${tag.title}</span>`)}
 </div>
-${among.length > 1 && [arrow('up', among[0]), arrow('down', among.at(-1))]}
+${among.length > 1 && [arrow('up', 'above', among[place - 1]), arrow('down', 'below', among[place + 1])]}
 </form></li>`;
 }
 
