@@ -28,7 +28,7 @@ function useOutcome(
   useEffect(
     () =>
       watchActions(({ type, payload }) => {
-        if (type === SUCCESS) latest.current('done');
+        if (type === SUCCESS) latest.current('done', undefined, payload?.card?.id);
         if (type === ERROR) latest.current(failureOf(payload?.error), payload?.error, payload?.id);
       }),
     [SUCCESS, ERROR],
@@ -50,7 +50,7 @@ export function useRequest(
   // biome-ignore lint/correctness/useExhaustiveDependencies: the action is made anew at each drawing; its text stays
   const ask = useCallback(() => void (action && dispatch(action)), [question]);
   useOutcome(family, (outcome, error, id) => {
-    // A failure that names another record is not this page's.
+    // An answer that names another record is not this page's.
     if (!id || question.includes(id)) setEnded({ question, outcome, isGone: isGone(error) });
   });
   const asked = useRef('');

@@ -1,8 +1,9 @@
 import { useCallback, useEffect, useState } from 'react';
-import { useSelector } from 'react-redux';
-import { getCardLoading } from '@/data/cards/selectors';
+import { watchActions } from '@/core/store/actionLog';
+import { CardsActionTypes } from '@/data/cards/actionTypes';
 import type { ImmutableCard } from '@/data/records';
-import { useOnChange } from '@/ui/hooks/useOnChange';
+
+const { CARD } = CardsActionTypes;
 
 type Folder = { card: ImmutableCard; isNewCard: boolean; isEmpty: boolean };
 
@@ -14,7 +15,15 @@ export function useSettled({ card, isNewCard, isEmpty }: Folder) {
   const [isSettled, setSettled] = useState(isNewCard);
   const [isWhole, setWhole] = useState(false);
 
-  useOnChange(useSelector(getCardLoading), (wasLoading) => wasLoading && setSettled(true));
+  const id = card.get('id');
+  // Others may be on their way at the same time.
+  useEffect(
+    () =>
+      watchActions(({ type, payload }) => {
+        if (type === CARD.ERROR || (type === CARD.SUCCESS && payload.card.id === id)) setSettled(true);
+      }),
+    [id],
+  );
 
   // Lists of folders leave the owner out, so a folder that names one was fetched whole before.
   const isKnownEmpty = isEmpty && Boolean(card.get('owner'));

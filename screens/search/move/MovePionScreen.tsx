@@ -51,7 +51,7 @@ function useVisit({ params: { pion, fromSourceScreen } }: ScreenProps<'MovePion'
 
 /**
  * Who only looked for a folder in another home is back in their own once they leave, or what they add next would lie in the
- * other. The folder that takes the place of this screen is in the home that was chosen.
+ * other. What takes the place of this screen, such as that folder, is in the home in view.
  */
 function useOtherHome({ navigation }: ScreenProps<'MovePion'>) {
   const [cameFrom] = useState(() => currentHomeId(getState()));
@@ -59,8 +59,8 @@ function useOtherHome({ navigation }: ScreenProps<'MovePion'>) {
   useEffect(
     () =>
       navigation.addListener('beforeRemove', ({ data }) => {
-        if (data.action.type !== 'REPLACE' && chosen.current === currentHomeId(getState()))
-          returnToHome(cameFrom);
+        const isBack = !['REPLACE', 'NAVIGATE'].includes(data.action.type);
+        if (isBack && chosen.current === currentHomeId(getState())) returnToHome(cameFrom);
       }),
     [navigation, cameFrom],
   );
