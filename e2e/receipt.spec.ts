@@ -92,7 +92,9 @@ test('a scanned receipt gets its facts from the words on it, and moves to an old
     await tapWord(page, word);
     await expect(button(page, word === 'Shop' ? 'Corner Shop' : word)).toBeVisible();
   }
-  await button(page, 'Done').first().tap();
+  await button(page, 'Store').tap();
+  await expect(page.getByRole('textbox')).toBeFocused();
+  await button(page, 'Amount').tap();
   await tapWord(page, '1.234,50');
   await expect(button(page, '1,234.50')).toBeVisible();
 

@@ -11,6 +11,7 @@ import { getCardById, isCardFetched } from '../cards/selectors';
 import { cardlessPions, shortcuts } from '../information/actions';
 import { getCardlessPionById } from '../information/selectors';
 import { getPionTypesCounters } from '../pionHelpers';
+import { fetchTasksActions, tasksLists } from '../tasks/actions';
 import {
   addHomeFavorite,
   FAVORITES,
@@ -27,6 +28,7 @@ import {
   WHATS_NEW,
   whatsNew,
 } from './actions';
+import { RecentTypes } from './constants';
 import {
   AddToFavorites,
   DeleteFromFavorites,
@@ -137,10 +139,12 @@ const refreshStoredItemsEpic: AppEpic = (action$, state$) =>
       const entries = getStartEntries(state, homeId);
       const folders = new Set(entries.map((entry) => entry.get('card') as string | null | undefined));
       const stored = [...folders].filter((id): id is string => isCardFetched(getCardById(state, id)));
+      const hasLists = entries.some((entry) => entry.get('type') === RecentTypes.TASK_LIST);
       const hasUnsorted = entries.some((entry) => getCardlessPionById(state, homeId, entry.get('id')));
       return [
         ...stored.slice(0, MOST_FOLDERS).map((id) => card.fetch({ id })),
         ...(hasUnsorted ? [cardlessPions.fetch({ homeId })] : []),
+        ...(hasLists ? [tasksLists.fetch(), fetchTasksActions.fetch({ homeId, crowListId: null })] : []),
       ];
     }),
   );

@@ -4,8 +4,9 @@ import { stateAfter } from '@/tools/jest/state';
 import { allHomeCards, cache } from '../cards/actions';
 import { home, homes } from '../homes/actions';
 import { cardlessPions } from '../information/actions';
-import type { Pion } from '../records';
+import type { Pion, TasksList } from '../records';
 import { rootReducer } from '../rootReducer';
+import { tasksLists } from '../tasks/actions';
 import { favorites, quickActionsOrder, recent, setSectionsOrder, toggleHomeImage, whatsNew } from './actions';
 import { checkConditionalShowing } from './conditionalShowing';
 import type { StartItem } from './records';
@@ -34,6 +35,7 @@ describe('Recent and Favourites', () => {
     note('unlisted', 'Kept', 'cellar'),
     { ...note('nameless', 'Kept', 'untitled'), cardInfo: { id: 'untitled', title: 'Kept' } },
     note('loose', 'Old'),
+    { id: 'shop', type: 'TasksList', title: 'Old', tasks: [] },
   ];
   const state = stateAfter(
     allHomeCards.success({
@@ -43,6 +45,7 @@ describe('Recent and Favourites', () => {
       ],
     }),
     cardlessPions.success({ pions: [note('loose', 'Bill')], homeId }),
+    tasksLists.success({ tasksLists: [{ id: 'shop', title: 'Shopping' }] as TasksList[] }),
     favorites.reorderAll({ items: entries, homeId }),
     ...[...entries].reverse().map((item) => recent.add({ item, homeId })),
   );
@@ -59,6 +62,7 @@ describe('Recent and Favourites', () => {
         ['note', 'Kept', 'Cellar'],
         ['note', 'Kept', 'Kept'],
         ['note', 'Bill', undefined],
+        ['TasksList', 'Shopping', undefined],
       ]);
     },
   );

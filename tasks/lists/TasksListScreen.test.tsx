@@ -6,6 +6,7 @@ import { press, wait } from '@/tools/jest/popups';
 import { tellPresence } from '@/tools/jest/presence';
 import { aTask, leaveTitle, titleField, typeTitle } from '@/tools/jest/tasks';
 import { aList, renderTasksTab, settle } from '@/tools/jest/tasksTab';
+import { doubleTapFilter } from '@/ui/layers/doubleTap';
 import * as overlays from '@/ui/overlays/actionOverlays/actionOverlays';
 
 const placeOf = (title: string) => screen.getByLabelText(`Move ${title}`).props['aria-valuetext'];
@@ -107,8 +108,10 @@ test.each([
 
 test('rows stay in their places until no more are ticked', () => {
   const { openTab } = openSpring(aTask('Paint'), aTask('Rake'), aTask('Sow'));
-  tick('Paint');
-  tick('Paint');
+  for (const time of [0, 200]) {
+    doubleTapFilter.onTap({ target: { contains: () => true }, x: 0, y: 0, time });
+    tick('Paint');
+  }
   wait(700);
   tick('Rake');
   wait(700);

@@ -3,7 +3,7 @@ import type { Task } from '@/data/records';
 import { getTaskRowKey } from '@/data/tasks/rowKey';
 import { useBriefState } from '@/ui/hooks/useBriefState';
 import { useLatest } from '@/ui/hooks/useLatest';
-import { DOUBLE_TAP_GUARD } from '@/ui/tokens';
+import { isSecondTap } from '@/ui/layers/doubleTap';
 import { findStoredTask } from './storedTask';
 
 type Group = { data: readonly Task[] };
@@ -13,7 +13,7 @@ type Group = { data: readonly Task[] };
  * there. `tick` says whether a tap is one of its own, and not the second of a double one.
  */
 export function useSteadyRows<Rows extends Group>(groups: readonly Rows[]) {
-  const [ticked, setTicked] = useBriefState<{ groups: readonly Rows[]; id: string; time: number }>();
+  const [ticked, setTicked] = useBriefState<{ groups: readonly Rows[]; id: string }>();
 
   const steady = useMemo(() => {
     const rows = new Map(groups.flatMap(({ data }) => data).map((row) => [getTaskRowKey(row), row]));
@@ -27,9 +27,8 @@ export function useSteadyRows<Rows extends Group>(groups: readonly Rows[]) {
   }, [groups, ticked]);
 
   const tick = useLatest((id: string) => {
-    const time = Date.now();
-    if (ticked?.id === id && time - ticked.time < DOUBLE_TAP_GUARD) return false;
-    setTicked({ groups: steady, id, time });
+    if (ticked?.id === id && isSecondTap()) return false;
+    setTicked({ groups: steady, id });
     return true;
   });
   return { steady, tick };

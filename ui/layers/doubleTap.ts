@@ -5,6 +5,16 @@ import { DOUBLE_TAP_DRIFT, DOUBLE_TAP_GUARD, NAVIGATION_BAR_HEIGHT } from '@/ui/
 // another screen, the second tap does nothing. What is still there can be tapped as quickly as one likes.
 
 let first: Tap | undefined;
+/** The last tap that was let through. */
+let isSecond = false;
+
+const follows = (tap: Tap) =>
+  first !== undefined &&
+  tap.time - first.time < DOUBLE_TAP_GUARD &&
+  Math.hypot(tap.x - first.x, tap.y - first.y) < DOUBLE_TAP_DRIFT;
+
+/** Whether a press comes from the second tap of a double one, however late the app hears of it. */
+export const isSecondTap = () => isSecond;
 
 /** A control tells that the tap has pressed it. All of it counts as met then: the press may have changed its icon. */
 export function tellPressed(control: Tap['target'] | null | undefined) {
@@ -18,12 +28,9 @@ export function letBackRepeat() {
 
 export const doubleTapFilter: TapFilter = {
   reach: DOUBLE_TAP_DRIFT,
-  isStray: (tap) =>
-    first !== undefined &&
-    tap.time - first.time < DOUBLE_TAP_GUARD &&
-    Math.hypot(tap.x - first.x, tap.y - first.y) < DOUBLE_TAP_DRIFT &&
-    !first.target.contains(tap.target),
+  isStray: (tap) => follows(tap) && !first?.target.contains(tap.target),
   onTap(tap) {
+    isSecond = follows(tap);
     first = tap;
   },
   onScroll() {

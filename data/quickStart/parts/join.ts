@@ -8,14 +8,19 @@ import type { RootState } from '@/core/store/types';
 import { getPionByIdFromCard, withCardInfo } from '../../cards/pionSelectors';
 import { asCardItem, getCardById } from '../../cards/selectors';
 import { getHomeCardlessPionById } from '../../information/selectors';
-import type { ImmutablePion } from '../../records';
+import type { ImmutablePion, ImmutableTasksList } from '../../records';
 import { withTitleAndIcon } from '../../tasks/perspectives';
+import { getMainTaskListById } from '../../tasks/selectors';
 import { RecentTypes } from '../constants';
 import type { ImmutableStartItem, StartItem } from '../records';
 
 type HomeId = string | null | undefined;
 
 const asPerspective = weakMemoize(withTitleAndIcon<StartItem>);
+
+const asListItem = weakMemoize(
+  (list: ImmutableTasksList) => ({ ...toPlain(list), type: RecentTypes.TASK_LIST }) as StartItem,
+);
 
 /** An entry is a copy from the moment it was added. What the store knows better by now takes its place. */
 function latestOf(state: RootState, homeId: HomeId, entry: ImmutableStartItem): StartItem {
@@ -25,6 +30,10 @@ function latestOf(state: RootState, homeId: HomeId, entry: ImmutableStartItem): 
   if (type === RecentTypes.CARD && id) {
     const card = getCardById(state, id);
     return card ? asCardItem(card) : stored;
+  }
+  if (type === RecentTypes.TASK_LIST) {
+    const list = getMainTaskListById(state, id);
+    return list ? asListItem(list) : stored;
   }
   if (cardId) {
     const card = getCardById(state, cardId as string);

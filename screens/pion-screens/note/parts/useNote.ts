@@ -18,6 +18,7 @@ import { homeOf } from '@/data/pions/attempts';
 import { findPion } from '@/data/pions/findPion';
 import type { ImmutablePion } from '@/data/records';
 import { sentId } from '@/pions/frame/itemEdits';
+import { useItemAfterGap } from '@/pions/frame/useItemAfterGap';
 import { NoteSaving } from '@/pions/kinds/note/NoteSaving';
 import {
   areSameNotes,
@@ -78,6 +79,7 @@ export function useNote(openedPion: ImmutablePion | undefined, params: RoutePara
   const edited = useSyncExternalStore(saving.edits.subscribe, saving.edits.getShown);
   const pion = useNewestPion(saving, openedPion, params?.cardId);
   const { id: cardId, folder, setMovedTo } = useFolder(pion, params?.cardId);
+  useItemAfterGap(pion?.get('id'), cardId);
   const place = { cardId, homeId };
 
   /** As it would open now. */

@@ -88,13 +88,18 @@ export function useReceiptForm({ fields, dates, homeId, openSheet, closeSheet, s
   const openDates = (word?: string) =>
     showOverlay(datePicker(findTappedDate(dates, word) ?? values.purchased_at, dates, change));
 
+  /** What is typed or tapped now is meant for this field. */
+  const turnTo = (name: RowName) => {
+    endTyping();
+    setAwaited(null);
+    if (isTappable(name)) setChosen(name);
+  };
+
   /** Opens what fills this field. */
   const enter = (name: RowName) => {
     // A second press must not put the keyboard away that the first has called.
     if (typing?.name === name) return closeSheet();
-    endTyping();
-    setAwaited(null);
-    if (isTappable(name)) setChosen(name);
+    turnTo(name);
     if (isTextField(name)) {
       if (values[name]) write(name, `${values[name].trimEnd()} `);
       closeSheet();
@@ -108,7 +113,7 @@ export function useReceiptForm({ fields, dates, homeId, openSheet, closeSheet, s
   /** The first press on a row makes it the target, the next one opens it. */
   const pressRow = (name: RowName) => {
     if (!isTappable(name)) enter(name);
-    else if (target && target !== name) setChosen(name);
+    else if (target && target !== name) turnTo(name);
     else if (isTextField(name)) setAwaited(name);
     else enter(name);
   };
