@@ -26,27 +26,34 @@ export const keepPicture = (work: Picture) => keepUpload(keptPicture(work));
 
 type Stored = { id: string; url?: string; width?: number; height?: number };
 
-/** Puts a picture into its item without a screen. */
+/** Puts a stored picture into its item without a screen. */
+export async function putPicture(
+  { creationId, edit, item }: Picture,
+  { id, url, ...size }: Stored,
+  /** Hears of the item that takes the place of one that is gone. */
+  onMade?: (id: string) => void,
+) {
+  // The picture's id takes the place of its key. The row of a note also needs its address and size.
+  const filled = <Fields>(fields: Fields): Fields =>
+    JSON.parse(JSON.stringify(fields), (_, value) => {
+      if (value === creationId) return id;
+      return value?.imageId === id ? { ...value, url, size } : value;
+    });
+  await changePion({ ...filled(edit), id: edit.id }, null, creationId).catch(async (error) => {
+    if (!isGone(error)) throw error;
+    if (isDeletedHere(edit.id)) return;
+    const made = await makeAnywhere(filled(item), isLocalId(edit.id) ? edit.id : creationId);
+    onMade?.(made.id);
+  });
+}
+
 export const sendPicture = (
   picture: Picture,
   store: (image: CapturedImage, creationId: string) => Promise<Stored> = storePicture,
-  /** Hears of the item that takes the place of one that is gone. */
   onMade?: (id: string) => void,
 ) =>
   uploadWithRetry(keptPicture(picture), async () => {
-    const { image, creationId, edit, item } = picture;
-    const { id, url, ...size } = await store(image, creationId);
-    if (!isUpload(creationId)) return; // given up meanwhile
-    // The picture's id takes the place of its key. The row of a note also needs its address and size.
-    const filled = <Fields>(fields: Fields): Fields =>
-      JSON.parse(JSON.stringify(fields), (_, value) => {
-        if (value === creationId) return id;
-        return value?.imageId === id ? { ...value, url, size } : value;
-      });
-    await changePion({ ...filled(edit), id: edit.id }, null, creationId).catch(async (error) => {
-      if (!isGone(error)) throw error;
-      if (isDeletedHere(edit.id)) return;
-      const made = await makeAnywhere(filled(item), isLocalId(edit.id) ? edit.id : creationId);
-      onMade?.(made.id);
-    });
+    const { image, creationId } = picture;
+    const stored = await store(image, creationId);
+    if (isUpload(creationId)) await putPicture(picture, stored, onMade); // else given up meanwhile
   });

@@ -37,6 +37,8 @@ export function finishNotes() {
 export class NoteSaving {
   /** The note as the server has last answered here. */
   saved?: ImmutablePion;
+  /** How often the note has been opened with this. */
+  visits = 0;
   private note = NOTHING_WRITTEN;
   private place: Place = {};
   /** The home among whose favourites it was opened. A note that takes its place is one too. */
@@ -49,7 +51,9 @@ export class NoteSaving {
   static open(id: string | null | undefined, place: Place): NoteSaving {
     const found = [...unfinished].find((saving) => saving.isOf(id, place));
     if (found) unfinished.delete(found);
-    return found ?? new NoteSaving(editsOf(id ?? makeUID()));
+    const saving = found ?? new NoteSaving(editsOf(id ?? makeUID()));
+    saving.visits += 1;
+    return saving;
   }
 
   /** `before` is what the editor held when it was last saved. Gives the note as it is stored then, if it was saved. */

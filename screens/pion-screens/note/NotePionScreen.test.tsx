@@ -15,6 +15,7 @@ import { AUTHENTICATE } from '@/data/general/actions';
 import { home } from '@/data/homes/actions';
 import { createPion, updatePion } from '@/data/pions/actions';
 import type { Pion } from '@/data/records';
+import { NoteSaving } from '@/pions/kinds/note/NoteSaving';
 import type { Note } from '@/pions/kinds/note/noteText';
 import { convertToPlainText, getEntityTemplate, readNoteRows } from '@/pions/richText/noteRows';
 import { copyText } from '@/platform/input/clipboard';
@@ -219,3 +220,12 @@ test.each([
     expect(convertToPlainText(await arrive())).toBe(end);
   },
 );
+
+test('a picture that arrives once its note was opened again leaves what is written there by then', async () => {
+  const { arrive } = takePicture('shelf', ['White']);
+  redrawScreen(null);
+  const again = NoteSaving.open('shelf', {});
+  const text = { content: 'White, matte', richContent: readNoteRows({ content: 'White, matte' }), files: [] };
+  again.edits.change({ text }, {});
+  expect(convertToPlainText(await arrive())).toBe('White, matte');
+});

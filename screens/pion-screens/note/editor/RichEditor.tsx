@@ -67,7 +67,11 @@ type Props = {
   /** Called after every change of the rows. */
   onDetectChanges?: () => void;
   /** Called with a picture that is about to be stored. Gives how it outlasts the app, and what is called once it is in the rows. */
-  awaitPicture: (picture: CapturedImage) => { upload: Upload; save: () => void };
+  awaitPicture: (picture: CapturedImage) => {
+    upload: Upload;
+    save: () => void;
+    putAlone: (stored: Awaited<ReturnType<typeof storePicture>>) => Promise<boolean>;
+  };
 };
 
 const idOf = (id: string) => id;
@@ -145,12 +149,13 @@ export function RichEditor({
       return focusOnLastEntity();
     }
     const rowId = note.getCurrentId();
-    const { upload, save } = awaitPicture(picture);
+    const { upload, save, putAlone } = awaitPicture(picture);
     const room = input.makeRoom();
     const send = async () => {
       const overlay = showLoadingOverlay({ infiniteLoading: true, tappable: false });
       try {
         const stored = await storePicture(picture, upload.id);
+        if (await putAlone(stored)) return endPicture();
         const { id, url, width, height } = stored;
         note.addFile(id);
         // By then they may write in another row, or have removed this one or the room in it.

@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useRef, useState, useSyncExternalStore } from 'react';
 import { useSelector } from 'react-redux';
-import { keptPicture } from '@/capture/upload/sendPicture';
+import { keptPicture, putPicture } from '@/capture/upload/sendPicture';
 import type { CapturedImage } from '@/capture/upload/types';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS } from '@/core/analytics/events';
@@ -76,6 +76,7 @@ export function useNote(openedPion: ImmutablePion | undefined, params: RoutePara
     homeOf({ cardId: params?.cardId, home: params?.homeId ?? openedPion?.get('home') }),
   );
   const [saving] = useState(() => NoteSaving.open(openedPion?.get('id'), { cardId: params?.cardId, homeId }));
+  const [visit] = useState(saving.visits);
   const edited = useSyncExternalStore(saving.edits.subscribe, saving.edits.getShown);
   const pion = useNewestPion(saving, openedPion, params?.cardId);
   const { id: cardId, folder, setMovedTo } = useFolder(pion, params?.cardId);
@@ -178,9 +179,17 @@ export function useNote(openedPion: ImmutablePion | undefined, params: RoutePara
     const replaces = payloadOf({ text: NOTHING_WRITTEN.text });
     const edit = { id: sentId(saving.edits) ?? creationId, payload, replaces };
     const item = { type: PionTypes.NOTE, cardId, home: homeId, payload };
+    const upload = keptPicture({ image, creationId, edit, item });
     return {
-      upload: keptPicture({ image, creationId, edit, item }),
+      upload,
       save: () => void (end.current || save()),
+      /** For a note that was opened again since: the text here is an old one. Tells whether that was so. */
+      putAlone: async (stored: Parameters<typeof putPicture>[1]) => {
+        if (saving.visits === visit) return false;
+        await saving.send(true); // a new one must be made first
+        await putPicture(upload.work, stored);
+        return true;
+      },
     };
   };
 
