@@ -133,15 +133,6 @@ test('one person’s attempts with the same key make one folder, but its tags ar
   assert.notEqual((await attempt(bo, 'one')).id, first.id);
 });
 
-test('what is meant for a new folder goes to the one that has its title already', async () => {
-  const { anna, home } = household(server);
-  const attic = server.card(home, 'Attic');
-  const cardId = 'LocalID-attic';
-  await anna.send(document('CreateCard'), { home, title: 'attic' }, { 'idempotency-key': cardId });
-  const { pion } = await anna.call(document('CreatePion'), { cardId, type: 'timeline', payload: {} });
-  assert.equal(pion.card, attic);
-});
-
 test('lists are sorted and filtered, and their pages join without gaps', async (t) => {
   const { anna, bo, home, pion } = household(server);
   const [oak, attic, egg, bath] = ['Öland', 'attic', 'Ägg', 'Bath'].map((title) => {

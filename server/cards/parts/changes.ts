@@ -33,7 +33,6 @@ export function createCard(
 ): CardRow & { made: boolean } {
   const { card, made } = findOrMakeCard(context, homeId, title);
   if (made) context.db.update('cards', card.id, { creation_key: context.idempotencyKey });
-  else isDoneAgain(context, card.id, true); // so that its key names it too
   const changed = setTags(context, card, [...tagIdsOf(context, card.id), ...readTags(context, homeId, tags)]);
   // Among the recent folders at once, though not yet viewed.
   if (made) noteVisit(context, card, 0);
