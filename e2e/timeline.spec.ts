@@ -96,6 +96,31 @@ test('Anna begins the story of the home, and Bo follows it on his own device', a
   await bo.close();
 });
 
+test('a folder that is there already takes the event for which its name is typed', async ({ page, server }) => {
+  const anna = await makePerson(server, 'Anna');
+  const home = await makeHome(server, anna, 'Birch Road 12');
+  for (const title of ['Boiler', 'Garden']) await makeFolder(server, anna, home, title);
+  await openTimeline(page, anna);
+  const tagByTyping = async (title: string) => {
+    await button(page, /^Tagged/).click();
+    await field(page, 'Search or create tag').fill(title);
+    await field(page, 'Search or create tag').press('Enter');
+    await leaveEditor(page);
+  };
+  const folder = async () => (await storedEvents(server, anna, home))[0]?.cardTitle;
+
+  await button(page, 'Add').click();
+  await field(page, 'Title').fill('New pump');
+  await button(page, /^Date/).click();
+  await turnYears(page, 'PageDown', 1);
+  await tagByTyping('boiler');
+  await expect.poll(folder).toBe('Boiler');
+
+  await button(page, /^New pump/).click();
+  await tagByTyping('garden');
+  await expect.poll(folder).toBe('Garden');
+});
+
 test('an event just after midnight is on the same day, and in the same year, for somebody who is a day behind', async ({
   browser,
   server,

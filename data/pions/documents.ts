@@ -25,6 +25,7 @@ export const FetchPion: PionAnswer = gql`
 export const CreatePion: PionAnswer = gql`
   mutation CreatePion(
     $cardId: ID
+    $cardTitle: String
     $home: ID
     $type: PionTypes
     $autoCreated: Boolean
@@ -32,7 +33,8 @@ export const CreatePion: PionAnswer = gql`
     $detected: JSON
   ) {
     pion: createPion(
-      home: $home, card: $cardId, type: $type, payload: $payload, autoCreated: $autoCreated, detected: $detected
+      home: $home, card: $cardId, cardTitle: $cardTitle, type: $type, payload: $payload,
+      autoCreated: $autoCreated, detected: $detected
     ) {
       ${COMMON_FIELDS} autoCreated
       ${NEW_PION_FIELDS}
@@ -41,9 +43,18 @@ export const CreatePion: PionAnswer = gql`
 `;
 
 export const UpdatePion: PionAnswer = gql`
-  mutation UpdatePion($id: ID!, $cardId: ID, $type: String, $payload: JSON, $replaces: JSON, $knownTexts: JSON) {
+  mutation UpdatePion(
+    $id: ID!
+    $cardId: ID
+    $cardTitle: String
+    $type: String
+    $payload: JSON
+    $replaces: JSON
+    $knownTexts: JSON
+  ) {
     pion: updatePion(
-      id: $id, card: $cardId, payload: $payload, replaces: $replaces, knownTexts: $knownTexts, type: $type
+      id: $id, card: $cardId, cardTitle: $cardTitle, type: $type,
+      payload: $payload, replaces: $replaces, knownTexts: $knownTexts
     ) {
       ${COMMON_FIELDS}
       ${PION_FIELDS}

@@ -56,3 +56,12 @@ export function cardsByAnyName({ db }: Services, homeId: string | null, titles: 
     [...keys].map(([title, names]) => [title, names.map((key) => byKey.get(key)).find(Boolean)]),
   );
 }
+
+/** What the app calls the two tabs that every home begins with, and their folders: each means the folder of the tab. */
+const TAB_NAMES = new Set(['Room', 'Rooms', 'Rum', 'Item', 'Items', 'Sak', 'Saker'].map(titleKey));
+
+/** The folder that somebody means who types this title. */
+export const cardCalled = (services: Services, homeId: string, title: string | null | undefined) =>
+  title && TAB_NAMES.has(titleKey(title))
+    ? cardsByAnyName(services, homeId, [title]).get(title)
+    : cardByTitle(services, homeId, title);

@@ -1,11 +1,10 @@
 // A tag is a folder, and the folder that carries it lies among its pions, as one of the type 'card'.
 import type { Context } from '../../context.ts';
-import { titleKey } from '../../db/ids.ts';
 import type { CardRow, PionRow } from '../../db/rows.ts';
 import { refuse } from '../../errors.ts';
 import { addPion, removePions } from '../../pions/pions.ts';
 import { ids } from '../../related.ts';
-import { cardByTitle, cardsByAnyName, cleanTitle, ensureCard } from '../cards.ts';
+import { cardCalled, cleanTitle, ensureCard } from '../cards.ts';
 import { refreshTips } from '../tiles.ts';
 
 const MOST_TAGS = 100;
@@ -17,16 +16,10 @@ export const marksOf = ({ db }: Context, cardId: string) =>
 export const tagIdsOf = (context: Context, cardId: string) =>
   marksOf(context, cardId).map((mark) => mark.card_id as string);
 
-/** What the app calls the two tabs that every home begins with, and their folders: each means the folder of the tab. */
-const TAB_NAMES = new Set(['Room', 'Rooms', 'Rum', 'Item', 'Items', 'Sak', 'Saker'].map(titleKey));
-
 /** The folder of that title; one that is missing is made, with its tips. */
 export function findOrMakeCard(context: Context, homeId: string, given: string | null | undefined) {
   const title = cleanTitle(given);
-  const existing =
-    title && TAB_NAMES.has(titleKey(title))
-      ? cardsByAnyName(context, homeId, [title]).get(title)
-      : cardByTitle(context, homeId, title);
+  const existing = cardCalled(context, homeId, title);
   if (existing) return { card: existing, made: false };
   const card = ensureCard(context, { homeId, title, userId: context.userId });
   refreshTips(context, card);

@@ -1,3 +1,4 @@
+import { cardCalled } from '../../cards/cards.ts';
 import type { Context } from '../../context.ts';
 import type { Database } from '../../db/database.ts';
 import type { PionRow } from '../../db/rows.ts';
@@ -14,13 +15,18 @@ export function inCard(db: Database, cardId: string | null | undefined): Place {
   return { home_id: card.home_id, card_id: card.id };
 }
 
+export interface Wanted {
+  home?: string | null;
+  card?: string | null;
+  /** Without `card`, the title of the folder. What the app takes for a new one can be there already. */
+  cardTitle?: string | null;
+}
+
 /** The folder, else the inbox of the home, else that of the person's only home. */
-export function placeFor(
-  { db, access }: Context,
-  { card, home }: { card?: string | null; home?: string | null },
-): Place {
-  if (card) return inCard(db, card);
-  return { home_id: access.homeFor(home), card_id: null };
+export function placeFor(context: Context, { home, card, cardTitle }: Wanted): Place {
+  if (card) return inCard(context.db, card);
+  const home_id = context.access.homeFor(home);
+  return { home_id, card_id: cardCalled(context, home_id, cardTitle)?.id ?? null };
 }
 
 /** Moves pions and tells of the places that they have left. */

@@ -1,4 +1,5 @@
 import { isDeepStrictEqual } from 'node:util';
+import { cardCalled } from '../../cards/cards.ts';
 import type { Context } from '../../context.ts';
 import { allCreatedBefore, createdBefore } from '../../createdBefore.ts';
 import { withDays } from '../../days.ts';
@@ -19,14 +20,12 @@ import { CANCEL, completeLater, dropPages } from '../receipts.ts';
 import { requireInformation } from './kinds.ts';
 import { forgetOldPage, visitLater } from './links.ts';
 import { gatherFiles, joinFiles, putFiles } from './namedFiles.ts';
-import { inCard, moveAll, placeFor } from './places.ts';
+import { inCard, moveAll, placeFor, type Wanted } from './places.ts';
 
 type Payload = Record<string, unknown>;
 
-interface Arguments {
+interface Arguments extends Wanted {
   id?: string | null;
-  home?: string | null;
-  card?: string | null;
   type?: string | null;
   payload?: unknown;
   /** Given for a product that is read off its type plate: those of its texts that nobody has typed. */
@@ -186,8 +185,9 @@ export const writing = {
           updated_at: now().toISOString(),
         });
         if (named) putFiles(context, id, replaces ? joinFiles(context, id, named, joined, replaces) : named);
-        if (args.card !== undefined)
-          moveAll(context, [before], args.card ? inCard(db, args.card) : { ...before, card_id: null });
+        const { card = cardCalled(context, before.home_id, args.cardTitle)?.id } = args;
+        if (card !== undefined)
+          moveAll(context, [before], card ? inCard(db, card) : { ...before, card_id: null });
         if (before.type === 'receipt' && type === 'pdf') dropPages(context, id);
         else if (named || type !== before.type) completeLater(context, { id, type });
 
