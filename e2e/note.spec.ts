@@ -144,6 +144,7 @@ test('what is typed while a new note is being made follows it, and its new folde
   await rows(page).click();
   await page.keyboard.type(', second');
   await leave();
+  await expect(page.getByRole('alert', { name: 'Loading' })).toBeVisible();
   await answer();
   await expect.poll(contents).toContainEqual(['First, second']);
 });

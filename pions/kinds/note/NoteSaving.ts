@@ -1,4 +1,5 @@
 import { enterAdd } from '@/capture/upload/adds';
+import { showWhileMade } from '@/capture/upload/showWhileMade';
 import { reasonOr, showNotSavedAlert, showPlainAlert } from '@/core/alerts/alerts';
 import { changedFields } from '@/core/changes';
 import { PionTypes } from '@/core/constants/pions';
@@ -69,7 +70,8 @@ export class NoteSaving {
   async close(note: Note, before: Note, place: Place): Promise<void> {
     const saving = this.save(note, before, place);
     if (this.edits.isUnsaved) unfinished.add(this);
-    await saving;
+    // No list has a new one yet.
+    await (isUnmade(this.edits.id) ? showWhileMade(saving) : saving);
   }
 
   /** Saves what is unsaved. */
