@@ -96,7 +96,10 @@ test('Anna begins the story of the home, and Bo follows it on his own device', a
   await bo.close();
 });
 
-test('a folder that is there already takes the event for which its name is typed', async ({ page, server }) => {
+test('a folder that is there already takes the event for which its name is typed', async ({
+  page,
+  server,
+}) => {
   const anna = await makePerson(server, 'Anna');
   const home = await makeHome(server, anna, 'Birch Road 12');
   for (const title of ['Boiler', 'Garden']) await makeFolder(server, anna, home, title);

@@ -33,9 +33,9 @@ export function HomeLinkingHandler({ navigation, route, moveToTabId }: Props) {
       moveToTabId(subTab);
     }
     if (pushItem) {
-      const openFolder = () => openFolderOf(pushItem);
       const openInbox = () => moveToTabId(START_TAB_SUBTABS.INBOX);
-      showPionNotification(pushItem, navigation, { onPress: openFolder, openFolder, openInbox });
+      const onPress = () => openFolderOf(pushItem);
+      showPionNotification(pushItem, navigation, { onPress, openFolder: openFolderOf, openInbox });
       navigation.setParams({ pushItem: undefined });
     }
   });

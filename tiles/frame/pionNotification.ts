@@ -15,7 +15,7 @@ export const openMoveScreen = (pion: Pion, navigation: Pick<TileNavigation, 'nav
     fromSourceScreen: getCurrentScreenName(),
   });
 
-type Ways = { onPress: () => void; openInbox: () => void; openFolder: () => void };
+type Ways = { onPress: () => void; openInbox: () => void; openFolder: (pion: Pion) => void };
 
 /** Shows one item in a popup, where it can be kept, put into a folder or deleted. */
 export const showPionNotification = (pion: Pion, navigation: TileNavigation, ways: Ways) =>

@@ -151,7 +151,8 @@ type PionNotificationOptions = {
   savePion?: () => void;
   navigateToInbox?: () => void;
   navigateToMoveScreen?: () => void;
-  navigateToCardScreen?: () => void;
+  /** Gets the pion as it is by then. */
+  navigateToCardScreen?: (pion: Pion) => void;
 };
 
 export type DynamicPickerItem = {

@@ -39,7 +39,7 @@ export function pressTile(tile: GenericSquarePlateProps) {
     showPionNotification(data as Pion, tile.navigation, {
       onPress: () => tile.onPress(data),
       openInbox: () => openInbox(tile),
-      openFolder: () => openFolder(tile),
+      openFolder: (filed) => openFolder({ ...tile, data: filed as TileRecord }),
     });
     addToRecent(data);
     return;

@@ -1,8 +1,11 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useMemo } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
 import { t } from '@/core/i18n/translate';
-import { toImmutable } from '@/core/immutable';
+import { toImmutable, toPlain } from '@/core/immutable';
+import type { RootState } from '@/core/store/types';
+import { cardThatHolds, getInfoPionByCardId } from '@/data/cards/pionSelectors';
 import { getPionUpdateTimeAgo } from '@/data/pionHelpers';
 import type { Pion } from '@/data/records';
 import { isCardlessPion, isCreatedByVorla, isPionFromInbox } from '@/data/tiles';
@@ -48,7 +51,16 @@ function Heading({ pion, place }: { pion: Pion; place: Place }) {
   );
 }
 
-function Content({ pion }: { pion: Pion }) {
+/** Somebody else may put it into a folder while it is looked at. */
+function useFiled(pion: Pion): Pion {
+  const filed = useSelector((state: RootState) =>
+    getInfoPionByCardId(state, pion.id, cardThatHolds(state, pion.id, pion.card)),
+  );
+  return toPlain(filed) ?? pion;
+}
+
+function Content({ pion: opened }: { pion: Pion }) {
+  const pion = useFiled(opened);
   const popup = usePopupBody<'pion_notification'>();
   const { hideOverlay, closeThen } = popup;
   const stored = useMemo(() => toImmutable(pion), [pion]);
@@ -66,7 +78,9 @@ function Content({ pion }: { pion: Pion }) {
         onPress={() => closeThen(popup.navigateToInbox)}
       />
     ),
-    folder: <TagInPion card={pion.cardInfo} onPress={() => closeThen(popup.navigateToCardScreen)} />,
+    folder: (
+      <TagInPion card={pion.cardInfo} onPress={() => closeThen(() => popup.navigateToCardScreen?.(pion))} />
+    ),
     // Not nothing, or the pion would draw its menu button.
     unplaced: <View />,
     elsewhere: (

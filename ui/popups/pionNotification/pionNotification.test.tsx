@@ -1,5 +1,6 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
+import { card } from '@/data/cards/actions';
 import type { Pion } from '@/data/records';
 import { isSheetShown, press, renderPopup } from '@/tools/jest/popups';
 import { PopupType } from '../types';
@@ -30,6 +31,18 @@ test.each<[Partial<Pion>, string[], string, string]>([
   press(label);
   expect(callback).toHaveBeenCalledTimes(1);
   expect(isSheetShown()).toBe(false);
+});
+
+test('what somebody else puts into a folder meanwhile can only be followed there', () => {
+  registerPionViews(() => ({ receipt: ({ richTag }) => richTag }));
+  const navigateToCardScreen = jest.fn();
+  const pion: Pion = { ...base, source: 'email' };
+  const { store } = renderPopup({ type: PopupType.PION_NOTIFICATION, pion, navigateToCardScreen });
+  const filed = { ...pion, card: 'c' };
+  act(() => void store.dispatch(card.success({ card: { id: 'c', title: 'Kitchen', pions: [filed] } })));
+  expect(screen.queryByLabelText('Delete')).toBeNull();
+  press('Kitchen');
+  expect(navigateToCardScreen).toHaveBeenCalledWith(expect.objectContaining({ card: 'c' }));
 });
 
 test('a kind that has a component is drawn by it, and what it reports is handed on', () => {
