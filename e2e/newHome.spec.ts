@@ -136,6 +136,8 @@ test('a home without an address is made at the second try, when the first has fa
   await button(page, 'Continue without address').click();
   await answerAlert(page, 'cannot be reached');
   await server.start();
+  // The first one may have been given up.
+  await page.reload();
   await button(page, 'Create home without address').click();
   await button(page, 'Continue without address').dblclick();
   await expect(heading(page, 'Home')).toBeVisible();

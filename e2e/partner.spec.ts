@@ -39,10 +39,20 @@ test('a thing is found by the picture of its code, and a report on it survives t
   await button(page, 'Send report').tap();
   await answerAlert(page, 'Not saved');
   await expect(description).toHaveValue('It is silent');
+  await description.fill('It stays silent');
   await server.start();
   await button(page, 'Send report').tap();
   await expect(description).toHaveValue('');
-  await expect(page.getByText('It is silent')).toBeVisible();
+  await expect(page.getByText('It stays silent')).toBeVisible();
+
+  await page.reload();
+  await tab(page, 'Folders').tap();
+  await button(page, 'Hall').tap();
+  await button(page, 'Individual products, 1').waitFor();
+  await button(page, /^Smoke alarms, 1/).tap();
+  await button(page, CODE).tap();
+  await expect(page.getByText('It stays silent')).toBeVisible();
+  await expect(page.getByText('It is silent')).toHaveCount(0);
 
   await button(page, /^Room/).tap();
   await button(page, 'Individual products, 1').waitFor();

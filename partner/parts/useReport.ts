@@ -3,6 +3,7 @@ import { useSelector } from 'react-redux';
 import { showNotSavedAlert, showPlainAlert } from '@/core/alerts/alerts';
 import { t } from '@/core/i18n/translate';
 import { makeUID } from '@/core/localIds';
+import { removeFromOutbox } from '@/core/request/outbox';
 import { answerTo, outcomeOf } from '@/core/request/outcome';
 import { userId } from '@/core/session/selectors';
 import { dispatch } from '@/core/store/storeRef';
@@ -57,9 +58,15 @@ export function useReport(id: string, currentStatus: AssetStatus) {
     if (drafts.get(key) === draft) keep(EMPTY);
   };
 
+  const change = (changes: Partial<Report>) => {
+    // The next start would send the last one as well.
+    if (draft.requestId) removeFromOutbox(draft.requestId);
+    keep({ ...draft, ...changes, requestId: makeUID() });
+  };
+
   return {
     report,
-    change: (changes: Partial<Report>) => keep({ ...draft, ...changes, requestId: makeUID() }),
+    change,
     isBegun: report.status !== currentStatus || Boolean(report.description.trim()),
     isSending,
     isHomeTold,

@@ -122,7 +122,9 @@ export function useHomeSteps({ navigation, route }: ScreenProps<'OnboardingHome'
         setShowSkipHomeModal(false);
         log.addressSkipped();
         const home = await creation.create({ title: t('onboardingHome.defaultHomeTitle'), timeScreenOpened });
-        if (home) openMain(home);
+        if (home) return openMain(home);
+        // Whoever leaves now wants no home. Trying again makes the same one.
+        creation.giveUp();
       }),
     ),
 
