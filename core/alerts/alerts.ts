@@ -12,12 +12,12 @@ import {
 } from '@/core/request/failure';
 import { WrongKindError } from '@/platform/pictures/localFile';
 import type { DialogButton } from './dialog';
-import { askUntilAnswered, showAlert } from './showAlert';
+import { askUntilAnswered, type OnceAsked, showAlert } from './showAlert';
 
 type Answer = () => unknown;
 type Plain = { title?: string; message?: unknown };
 type WithAction = Plain & { onAccept?: Answer; confirmText?: string };
-type WithActions = WithAction & { onDismiss?: Answer; dismissText?: string; onHidden?: Answer };
+type WithActions = WithAction & { onDismiss?: Answer; dismissText?: string } & OnceAsked;
 
 const textOf = (message: unknown) => (typeof message === 'string' ? message : '');
 const accept = ({ confirmText, onAccept }: WithAction): DialogButton => ({
@@ -37,12 +37,12 @@ export const showPlainAlertWithAction = ({ title = '', message, ...action }: Wit
   askUntilAnswered(title, textOf(message), [accept(action)]);
 
 /** What was typed or taken is kept or given up. */
-export const showPlainAlertWithActions = (alert: WithActions) =>
+export const showPlainAlertWithActions = ({ onHidden, opensForm, ...alert }: WithActions) =>
   askUntilAnswered(
     alert.title ?? '',
     textOf(alert.message),
     [accept(alert), remove(alert.dismissText || t('activity.skipAlert.cancel'), alert.onDismiss)],
-    alert.onHidden,
+    { onHidden, opensForm },
   );
 
 /** That it is full, or that somebody was faster, the server says itself: also where a screen has one text for all failures. */
@@ -75,27 +75,42 @@ export function showFailedAlert(error: unknown) {
 /**
  * Offers once more what was not saved. It shows also where the reason has been told, and then gives none. Only what the end
  * of a session leaves unsaved is not asked about: it waits on the device. Out of sight the app may be ended before there is
- * an answer, and `sendAgain` takes its place.
+ * an answer, and `onHidden` takes its place. The `words` say what it is.
  */
-const offerUnsaved =
-  (confirmText: TextKey) => (error: unknown, accept: Answer, discard?: Answer, sendAgain?: Answer) =>
-    isSessionOver(error) ||
-    showPlainAlertWithActions({
-      ...notSaved(error),
-      ...(isAlreadyShown(error) && { message: '' }),
-      confirmText: t(confirmText),
-      onAccept: accept,
-      dismissText: t('request.discard'),
-      onDismiss: discard,
-      onHidden: sendAgain,
-    });
+export const offerUnsaved = (error: unknown, { words, ...alert }: WithActions & { words?: string }) =>
+  isSessionOver(error) ||
+  showPlainAlertWithActions({
+    title: t('request.notSaved'),
+    message: [words, isAlreadyShown(error) ? '' : reasonFor(error)].filter(Boolean).join('\n\n'),
+    dismissText: t('request.discard'),
+    ...alert,
+  });
 
-/** For a form that has closed meanwhile. */
-export const showFormNotSavedAlert = offerUnsaved('request.openAgain');
+/** For a form that has closed meanwhile, with what was typed in it: the person may have gone on to others. */
+export const showFormNotSavedAlert = (
+  error: unknown,
+  openAgain: Answer,
+  discard?: Answer,
+  sendAgain?: Answer,
+  words?: string,
+) =>
+  offerUnsaved(error, {
+    words,
+    confirmText: t('request.openAgain'),
+    onAccept: openAgain,
+    onDismiss: discard,
+    onHidden: sendAgain,
+    opensForm: true,
+  });
 
 /** For what can be sent again as it is. */
 export const showTextNotSavedAlert = (error: unknown, tryAgain: Answer, discard?: Answer) =>
-  offerUnsaved('request.retry')(error, tryAgain, discard, tryAgain);
+  offerUnsaved(error, {
+    confirmText: t('request.retry'),
+    onAccept: tryAgain,
+    onDismiss: discard,
+    onHidden: tryAgain,
+  });
 
 export const showSlowConnectionAlert = () =>
   showAlert(t('network.slowConnection'), t('network.tryReconnecting'));

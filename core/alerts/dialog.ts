@@ -23,6 +23,8 @@ export type Dialog = {
   savesUnasked?: boolean;
   /** Takes the place of an answer when the app goes out of sight, where it may be ended before there is one. */
   onHidden?: () => void;
+  /** An answer opens a form. It waits while a popup or another form is open, whose place that would take. */
+  opensForm?: boolean;
   /** Leaving without a button: back, Escape or a touch outside. Without it only a button closes the dialog. */
   onDismiss?: DialogButton['onPress'];
 };
@@ -32,8 +34,12 @@ export type OpenDialog = Dialog & { id: number };
 let opened = 0;
 const waiting = externalState<readonly OpenDialog[]>([]);
 
-export const currentDialog = (): OpenDialog | undefined => waiting.get()[0];
-export const useCurrentDialog = (): OpenDialog | undefined => waiting.useValue()[0];
+const firstOf = (dialogs: readonly OpenDialog[], isFormOpen = false) =>
+  dialogs.find(({ opensForm }) => !opensForm || !isFormOpen);
+
+export const currentDialog = (): OpenDialog | undefined => firstOf(waiting.get());
+export const useCurrentDialog = (isFormOpen: boolean): OpenDialog | undefined =>
+  firstOf(waiting.useValue(), isFormOpen);
 
 export const openDialog = (dialog: Dialog) => {
   opened += 1;

@@ -1,7 +1,7 @@
 import { Alert, type AlertOptions, AppState } from 'react-native';
 import { isWeb } from '@/core/config';
 import { pauseTyping } from '@/platform/input/keyboard';
-import { type DialogButton, openDialog } from './dialog';
+import { type Dialog, type DialogButton, openDialog } from './dialog';
 
 const SYSTEM_LIMIT = 3;
 const OK: DialogButton = { text: 'OK' };
@@ -51,6 +51,8 @@ export const showAlert = (
   else openDialog({ title, message, buttons: shown, onDismiss: dismissal(shown, options) });
 };
 
+export type OnceAsked = Pick<Dialog, 'onHidden' | 'opensForm'>;
+
 /**
  * Asks what becomes of words or files that may be kept nowhere else. The phone's own alert is dismissed, unanswered, by
  * the next one. The app's dialog waits for its turn, and until a button is pressed.
@@ -59,8 +61,8 @@ export const askUntilAnswered = (
   title: string,
   message: string,
   buttons: DialogButton[],
-  onHidden?: () => void,
-): void => openDialog({ title, message, buttons, onHidden });
+  once?: OnceAsked,
+): void => openDialog({ title, message, buttons, ...once });
 
 type ActionSheet = {
   title?: string;

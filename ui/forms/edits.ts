@@ -82,6 +82,12 @@ export class Edits<Values extends object> {
     };
   };
 
+  /** By which the person knows them. */
+  get words() {
+    const texts: unknown[] = Object.values(this.shown);
+    return texts.find((text): text is string => typeof text === 'string' && Boolean(text.trim()));
+  }
+
   get isUnsaved() {
     return this.sent.length > 0 || hasFields(this.refused) || hasFields(this.typed);
   }

@@ -36,7 +36,7 @@ export async function saveForm<Values extends object>(
       told.add(edits);
     } else {
       const sendAgain = () => void saveForm(edits, send, openAgain, isOpen, discard);
-      showFormNotSavedAlert(error, openAgain, discard, sendAgain);
+      showFormNotSavedAlert(error, openAgain, discard, sendAgain, edits.words);
       return true;
     }
   }

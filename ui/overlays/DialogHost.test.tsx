@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { showFormNotSavedAlert } from '@/core/alerts/alerts';
 import { callEditDocumentNameAlert, promptAlert } from '@/core/alerts/prompt';
 import { askUntilAnswered, multiplatformActionSheet, showAlert } from '@/core/alerts/showAlert';
 import { watchKeyboard } from '@/platform/input/keyboard';
@@ -29,6 +30,15 @@ test('a choice from a list answers with its place, one dialog after the other', 
   expect(screen.getByText('Four answers')).toBeTruthy();
   press('D');
   expect(screen.queryByRole('button')).toBeNull();
+});
+
+test('a question that opens a form again waits until another form has closed', () => {
+  const { popup } = renderScreen(<DialogHost />);
+  act(() => popup.showModalScreen({ renderModalScreen: () => null }));
+  act(() => void showFormNotSavedAlert(null, () => {}));
+  expect(screen.queryByText('Open again')).toBeNull();
+  act(popup.hideModalScreen);
+  press('Open again');
 });
 
 test('typing goes on after a question that has put the keyboard away', () => {

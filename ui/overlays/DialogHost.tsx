@@ -7,6 +7,7 @@ import { pauseTyping } from '@/platform/input/keyboard';
 import { useHandingBack } from '@/ui/forms/useHandingBack';
 import { useKeyboard } from '@/ui/keyboard/useKeyboard';
 import { useIsInFront } from '@/ui/layers/roots';
+import { useIsAnyOpen } from '@/ui/popups/context';
 import { Color, FontStyle } from '@/ui/tokens';
 import { DialogCard } from './DialogCard';
 
@@ -80,7 +81,7 @@ function DialogView({ dialog, hidden }: { dialog: OpenDialog; hidden: boolean })
  * waits with what was typed in it.
  */
 export function DialogHost({ hidden = false }: { hidden?: boolean }) {
-  const dialog = useCurrentDialog();
+  const dialog = useCurrentDialog(useIsAnyOpen());
   const isInFront = useIsInFront();
   return dialog && isInFront ? <DialogView key={dialog.id} dialog={dialog} hidden={hidden} /> : null;
 }

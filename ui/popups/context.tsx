@@ -59,6 +59,12 @@ export const usePopup = () => useProvided(OperationsContext);
 /** All that `GlobalPopupContext` holds. */
 export const usePopupState = () => useProvided(GlobalPopupContext);
 
+/** Whether a popup or a screen lies over the app. The root in which other apps share has neither. */
+export function useIsAnyOpen(): boolean {
+  const popup = use(GlobalPopupContext);
+  return Boolean(popup?.visible || popup?.presentModalScreen);
+}
+
 /** For the body of a popup: its opener's options, the operations, and `closeThen`. */
 export function usePopupBody<Type extends PopupType>() {
   // The resolver draws a body only while the options are of its type.

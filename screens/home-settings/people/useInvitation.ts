@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { showFormNotSavedAlert, showPlainAlert } from '@/core/alerts/alerts';
+import { offerUnsaved, showPlainAlert } from '@/core/alerts/alerts';
 import { Analytics } from '@/core/analytics/analytics';
 import { EVENTS } from '@/core/analytics/events';
 import { t } from '@/core/i18n/translate';
@@ -49,7 +49,12 @@ export function useInvitation(home: Home | undefined, navigation: ScreenNavigati
       return showPlainAlert({ message: t('settings.userAlreadyInList') });
     const { id } = home;
     answerTo({ email }, SHARE_HOME, () => dispatch(shareHome.fetch({ homeId: id, email, firstName }))).catch(
-      (error) => showFormNotSavedAlert(error, () => openAgain(id, { firstName, email }, navigation)),
+      (error) =>
+        // It lies in the settings, which stay open.
+        offerUnsaved(error, {
+          confirmText: t('request.openAgain'),
+          onAccept: () => openAgain(id, { firstName, email }, navigation),
+        }),
     );
     close();
     void Analytics.logEvent(EVENTS.BTN_INVITE, { source: RouteNames.HOME_SETTINGS });
