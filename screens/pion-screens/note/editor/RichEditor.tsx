@@ -24,13 +24,14 @@ import { richEditorStyles } from '@/pions/richText/editorStyles';
 import { readNoteRows } from '@/pions/richText/noteRows';
 import { dismissKeyboard } from '@/platform/input/keyboard';
 import { ARROWS_CROSS_FIELDS } from '@/platform/richTextInput/arrowKeys';
+import { useIsMounted } from '@/ui/hooks/useIsMounted';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useOnChange } from '@/ui/hooks/useOnChange';
 import { useTimeout } from '@/ui/hooks/useTimeout';
 import { useFieldInSight } from '@/ui/keyboard/useFieldInSight';
 import { useKeyboard } from '@/ui/keyboard/useKeyboard';
 import { DragSortList } from '@/ui/lists/DragSortList';
-import { showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
+import { type LoadingOverlayHandle, showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
 import { EditedNote } from './parts/EditedNote';
 import { EditorRow } from './parts/EditorRow';
 import { EditorTools } from './parts/EditorTools';
@@ -139,6 +140,11 @@ export function RichEditor({
   const [isNew] = useState(!initialData?.length && !initialStrigData);
   useTimeout(focusOnLastEntity, isNew ? NEW_NOTE_FOCUS_DELAY : null);
 
+  const isOpen = useIsMounted();
+  /** It keeps them from typing, but not from the screens below once they have left. */
+  const storing = useRef<LoadingOverlayHandle>(undefined);
+  useEffect(() => () => storing.current?.hide({ success: false }), []);
+
   const endPicture = () => {
     isPictureAwaited.current = false;
   };
@@ -152,7 +158,8 @@ export function RichEditor({
     const { upload, save, putAlone } = awaitPicture(picture);
     const room = input.makeRoom();
     const send = async () => {
-      const overlay = showLoadingOverlay({ infiniteLoading: true, tappable: false });
+      const overlay = showLoadingOverlay({ infiniteLoading: true, tappable: !isOpen.current });
+      storing.current = overlay;
       try {
         const stored = await storePicture(picture, upload.id);
         if (await putAlone(stored)) return endPicture();
