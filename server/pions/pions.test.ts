@@ -379,7 +379,7 @@ test('a document becomes a receipt with pages, and can become a document again',
   assert.equal(await convertKnowing(back.payload.conversionCancelledAt), 200);
 });
 
-test('a document with a password is kept, and its conversion fails in a way that the app understands', async () => {
+test('a document with a password is kept, and a receipt has a page that stands for it', async () => {
   const zeros = '00'.repeat(32);
   const locked = `%PDF-1.4
 1 0 obj <</Type/Catalog/Pages 2 0 R>> endobj
@@ -389,9 +389,11 @@ trailer <</Root 1 0 R/ID[<00><00>]/Encrypt<</Filter/Standard/V 1/R 2/P -4/O<${ze
   assert.equal(String(await download(file.url)), locked);
   await update(id, { type: 'receipt', payload: { files: [file.id] } });
   await server.settled();
-  assert.equal((await fetchPion(id)).payload.status, 'convertionError');
+  const receipt = await fetchPion(id);
+  assert.deepEqual([receipt.payload.status, receipt.pages.length], [undefined, 1]);
+  assert.equal((await attach(id, locked, 1)).pages.length, 2);
 
-  // So does that of one which ended the server at each try.
+  // The conversion of one that ended the server at each try fails in a way that the app understands.
   const { db, jobs } = server.services;
   db.update('pions', id, { payload: { files: [file.id], status: 'convert' } });
   db.transaction(() => {

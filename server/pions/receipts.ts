@@ -2,9 +2,7 @@
 import type { Services } from '../context.ts';
 import type { Database } from '../db/database.ts';
 import type { FileRow, PionRow } from '../db/rows.ts';
-import { Refusal } from '../errors.ts';
 import { addPages, preparePages } from '../files/pages.ts';
-import { LockedDocument } from '../files/parts/pdf.ts';
 import { commitFiles } from '../files/storeFile.ts';
 import { readLater } from '../recognition/words.ts';
 import { announceReady } from './announce.ts';
@@ -58,13 +56,7 @@ export function dropPages({ db, jobs }: Services, pionId: string) {
 export async function makeReceiptPages({ pionId }: { pionId: string }, services: Services) {
   const { db } = services;
   const document = documentWithoutPages(db, pionId);
-  const pages = document
-    ? await preparePages(services, document).catch((error) => {
-        if (error instanceof Refusal || error instanceof LockedDocument) return null;
-        throw error;
-      })
-    : [];
-  if (!pages) return giveUpReceiptPages({ pionId }, services);
+  const pages = document ? await preparePages(services, document) : [];
   commitFiles(services, pages, () => {
     // Meanwhile it may have been cancelled or deleted.
     const pion = db.get<PionRow>(`SELECT * FROM pions WHERE id = ? AND type = 'receipt'`, pionId);

@@ -57,8 +57,9 @@ export const uploading: Operations = {
       const { db, now, userId } = context;
       const { id, type } = db.row('pions', pionId);
       const file = await receiveFile(context, sent, HOLDS[type]?.kinds ?? []);
-      // A document that cannot be drawn, such as one with a password, is kept all the same; see `completeLater`.
-      const pages = type === 'receipt' && file.pages ? await preparePages(context, file).catch(() => []) : [];
+      // If this fails, they are made later; see `completeLater`.
+      const isDocument = type === 'receipt' && file.kind === 'pdf';
+      const pages = isDocument ? await preparePages(context, file).catch(() => []) : [];
       const scan = await prepareWholeScan(context, file);
 
       const added = commitFiles(context, [file, ...pages, ...(scan ? [scan] : [])], () => {
