@@ -76,7 +76,7 @@ export const SearchResultsQuery: Document<{ searchResults: SearchResultSet | nul
         }
         ... on ReceiptPion {
           id title payload
-          files { id ... on ImageFile { mediumUrl width height } ... on PDFFile { url pages } }
+          files { id ... on ImageFile { url mediumUrl width height } ... on PDFFile { url pages } }
           pages { remoteKey ${PICTURE} }
         }
         ... on TypePlatePion {

@@ -33,5 +33,6 @@ export async function downloadCopy(url: string, fileName: string, type: string):
 export async function shareCopies(copies: LocalCopy[], words: ShareWords = {}): Promise<void> {
   const [first] = copies;
   const files = first && copies.length === 1 ? { url: first.uri } : { urls: copies.map(({ uri }) => uri) };
+  // The module widens the type where others among them have another.
   await FileShare.open({ ...words, ...files, type: first?.type, failOnCancel: false });
 }

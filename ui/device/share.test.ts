@@ -5,7 +5,7 @@ import FileShare from 'react-native-share';
 import { logError } from '@/core/errors/report';
 import * as sharing from '@/platform/sharing/share';
 import { createContact } from './contacts';
-import { shareFile, shareImages, shareText } from './share';
+import { shareFile, shareFiles, shareImages, shareText } from './share';
 
 const mockDeleted = jest.fn();
 jest.mock('@/core/errors/report', () => ({ logError: jest.fn() }));
@@ -44,11 +44,12 @@ describe('sharing', () => {
     });
   });
 
-  test('several photos are shared in their order', async () => {
+  test('several files are shared in their order, each as what it is', async () => {
     await shareImages(['a', 'b']);
-    expect(jest.mocked(FileShare.open).mock.lastCall?.[0].urls).toEqual([
-      'cache/Photo0.jpeg',
-      'cache/Photo1.jpeg',
+    await shareFiles([{ url: 'a' }, { url: 'b', type: 'pdf', name: 'Oven' }]);
+    expect(jest.mocked(FileShare.open).mock.calls.map(([{ urls }]) => urls)).toEqual([
+      ['cache/Photo0.jpeg', 'cache/Photo1.jpeg'],
+      ['cache/Photo0.jpeg', 'cache/Oven.pdf'],
     ]);
   });
 

@@ -77,16 +77,21 @@ export async function shareFile(
   }
 }
 
-export async function shareImages(urls: readonly string[] = []): Promise<void> {
+type SharedFile = { url: string; type?: FileType; name?: string };
+
+/** Several at once, each as what it is. No two may have one name; photos need none. */
+export async function shareFiles(files: readonly SharedFile[]): Promise<void> {
   try {
-    const copies = urls.map((url, index) =>
-      download(url, SHAREABLE_FILE_TYPES.IMAGE, `${DEFAULT_NAME}${index}`),
+    const copies = files.map(({ url, type = SHAREABLE_FILE_TYPES.IMAGE, name }, index) =>
+      download(url, type, name ?? `${DEFAULT_NAME}${index}`),
     );
     await shareCopies(await Promise.all(copies));
   } catch (error) {
     logError(ERRORS.SHARE.IMGS, error);
   }
 }
+
+export const shareImages = (urls: readonly string[] = []) => shareFiles(urls.map((url) => ({ url })));
 
 export type WithShareText = { shareText: typeof shareText };
 export const withShareText = withProps<WithShareText>({ shareText });

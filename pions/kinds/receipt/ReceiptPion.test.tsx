@@ -1,8 +1,7 @@
 import { act, screen } from '@testing-library/react-native';
-import type { Pion } from '@/data/records';
 import { choose, showItem } from '@/tools/jest/items';
 import { press } from '@/tools/jest/popups';
-import { shareFile, shareImages } from '@/ui/device/share';
+import { shareFiles } from '@/ui/device/share';
 import { ReceiptPion } from './ReceiptPion';
 
 jest.mock('@/ui/device/share');
@@ -15,20 +14,28 @@ const pages = [
   { id: '1', url: '/1.png' },
   { id: '2', url: '/2.png' },
 ];
-const document = { id: 'd', url: '/d.pdf', pages: 2 };
 const picture = { id: 'i', url: '/i.png' };
+const bill = { id: 'b', url: '/b.pdf' };
 
-test.each<[string, Partial<Pion>, unknown[], unknown[]]>([
-  ['of a document', { files: [picture, document], pages }, [['/d.pdf', 'pdf', { name: 'Oven' }]], []],
-  ['of pictures', { files: [picture], pages }, [], [[['/1.png', '/2.png']]]],
-  ['without pages', { files: [picture] }, [], [[['/i.png']]]],
-])('a receipt %s is shared as what it is', (_, fields, documents, pictures) => {
-  showItem(ReceiptPion, { type: 'receipt', ...fields });
+test.each([
+  [
+    'a document beside a photo',
+    [bill, picture],
+    [{ url: '/b.pdf', type: 'pdf', name: 'Oven' }, { url: '/i.png' }],
+  ],
+  [
+    'two documents',
+    [bill, { ...bill, url: '/c.pdf' }],
+    [
+      { url: '/b.pdf', type: 'pdf', name: 'Document 1' },
+      { url: '/c.pdf', type: 'pdf', name: 'Document 2' },
+    ],
+  ],
+  ['photos', pages, [{ url: '/1.png' }, { url: '/2.png' }]],
+])('all files of a receipt are shared as what they are: %s', (_, files, shared) => {
+  showItem(ReceiptPion, { type: 'receipt', files, pages });
   choose('Share');
-  expect([jest.mocked(shareFile).mock.calls, jest.mocked(shareImages).mock.calls]).toEqual([
-    documents,
-    pictures,
-  ]);
+  expect(jest.mocked(shareFiles).mock.calls).toEqual([[shared]]);
 });
 
 test('a receipt shows what is known of it, and opens once it has pages', () => {

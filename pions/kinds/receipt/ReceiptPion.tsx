@@ -2,6 +2,7 @@ import { Image, StyleSheet, Text, useWindowDimensions, View } from 'react-native
 import { useSelector } from 'react-redux';
 import { PionTypes } from '@/core/constants/pions';
 import { getLocalizedDateString } from '@/core/dates/dates';
+import { isPDFType } from '@/core/files';
 import { t } from '@/core/i18n/translate';
 import { toPlain } from '@/core/immutable';
 import { getCurrentScreenName } from '@/core/navigation/NavigationService';
@@ -11,7 +12,7 @@ import { getAmountDisplay } from '@/data/pionHelpers';
 import { isConvertingPion } from '@/data/pions/selectors';
 import type { Pion } from '@/data/records';
 import { PionKind, type PionKindProps } from '@/pions/frame/PionKind';
-import { SHAREABLE_FILE_TYPES, shareFile, shareImages } from '@/ui/device/share';
+import { SHAREABLE_FILE_TYPES, shareFiles } from '@/ui/device/share';
 import { getCategoryIcon } from '@/ui/icons/categoryIcons';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { PagePreview } from '../document/PagePreview';
@@ -23,17 +24,17 @@ const LARGEST_TEXT = 1.3;
 /** With larger letters the texts above need the line of the pages. */
 const LARGE_TEXT = 1.1;
 
-/** Only a document counts its pages. */
-const isDocument = ({ pages }: { pages?: number }) => pages != null;
-
-function share({ files, pages, title }: Pion) {
-  const document = files?.find(isDocument);
-  if (document?.url) {
-    const name = title || t('pion.pionHeaderTitles.pdf');
-    return shareFile(document.url, SHAREABLE_FILE_TYPES.PDF, { name });
-  }
-  const pictures = (pages?.length ? pages : files)?.flatMap(({ url }) => url ?? []);
-  return pictures?.length ? shareImages(pictures) : undefined;
+/** All its files. A document has the receipt's title for its name, unless there are several. */
+function share({ files, title }: Pion) {
+  const urls = files?.flatMap(({ url }) => url ?? []) ?? [];
+  const documents = urls.filter(isPDFType);
+  const kind = t('pion.pionHeaderTitles.pdf');
+  const document = (url: string) => ({
+    url,
+    type: SHAREABLE_FILE_TYPES.PDF,
+    name: documents.length > 1 ? `${kind} ${documents.indexOf(url) + 1}` : title || kind,
+  });
+  if (urls.length) void shareFiles(urls.map((url) => (isPDFType(url) ? document(url) : { url })));
 }
 
 function Facts({ payload = {}, pages }: Pick<Pion<'receipt'>, 'payload' | 'pages'>) {
@@ -106,7 +107,7 @@ export function ReceiptPion(props: PionKindProps) {
   };
 
   return (
-    <PionKind {...props} type={PionTypes.RECEIPT} open={open} actions={{ share: () => void share(receipt) }}>
+    <PionKind {...props} type={PionTypes.RECEIPT} open={open} actions={{ share: () => share(receipt) }}>
       {(press) => (
         <View style={styles.row}>
           <PagePreview
