@@ -1,7 +1,7 @@
-import { changedFields } from '@/core/changes';
 import { DATE, toDay } from '@/core/dates/dates';
 import { findDateSuggestions } from '@/core/dates/suggestions';
 import { t } from '@/core/i18n/translate';
+import { isEqual } from '@/core/immutable';
 import type { RecognizedImageType } from '@/data/records';
 import { categoryPicker } from '@/pions/event/categories';
 import { type PopupOptions, PopupType } from '@/ui/popups/types';
@@ -27,6 +27,10 @@ export type DateSuggestions = ReturnType<typeof getDatesSuggestions>;
 export const findTappedDate = (dates: DateSuggestions, word?: string) =>
   dates.find(({ date }) => date && word && (date.includes(word) || word.includes(date)))?.value;
 
+/** What a popup showed and got back unchanged, somebody else may have corrected since: that stays. */
+const ifChanged = <Fields extends Partial<ReceiptValues>>(shown: Fields, now: Fields) =>
+  isEqual(shown, now) ? {} : now;
+
 export const datePicker = (value: string, suggestions: DateSuggestions, change: Change): PopupOptions => ({
   type: PopupType.DATE_PICKER,
   value,
@@ -37,6 +41,7 @@ export const datePicker = (value: string, suggestions: DateSuggestions, change: 
   hasHapticFeedback: false,
 });
 
+/** An amount says nothing without its currency, so either is saved with the other. */
 export const amountPicker = (
   { amount, currency }: ReceiptValues,
   change: Change,
@@ -46,9 +51,8 @@ export const amountPicker = (
   value: amount,
   currency,
   homeId,
-  // What was left as it is may have been changed by somebody else since.
   onClose: (entered, code) =>
-    change(changedFields({ amount, currency }, { amount: entered, currency: entered ? (code ?? '') : '' })),
+    change(ifChanged({ amount, currency }, { amount: entered, currency: entered ? (code ?? '') : '' })),
   hasHapticFeedback: false,
 });
 

@@ -1,6 +1,7 @@
 import { toImmutable } from '@/core/immutable';
 import type { DetectedWord, ImmutablePion } from '@/data/records';
-import { findTappedDate, getDatesSuggestions } from './pickers';
+import type { AmountOptions } from '@/ui/popups/types';
+import { amountPicker, findTappedDate, getDatesSuggestions } from './pickers';
 import {
   asSaved,
   getFirstEmptyField,
@@ -60,4 +61,14 @@ test('a press on any word of a date opens the picker on it', () => {
   const dates = getDatesSuggestions({ detectedWords });
   const tapped = detectedWords.map(({ DetectedText }) => findTappedDate(dates, DetectedText));
   expect(tapped).toEqual(['2024-04-05', '2024-05-06', '2024-05-06', '2024-04-05', undefined]);
+});
+
+test('an untouched popup leaves what others have corrected since, and an amount is saved with its currency', () => {
+  const shown = stored({ amount: 1399, currency: 'SEK' });
+  const change = jest.fn();
+  const sum = amountPicker(shown, change) as AmountOptions;
+  sum.onClose?.('1399', 'SEK');
+  expect(change.mock.calls).toEqual([[{}]]);
+  sum.onClose?.('1390', 'SEK');
+  expect(change).toHaveBeenLastCalledWith({ amount: '1390', currency: 'SEK' });
 });
