@@ -31,13 +31,18 @@ export const findTappedDate = (dates: DateSuggestions, word?: string) =>
 const ifChanged = <Fields extends Partial<ReceiptValues>>(shown: Fields, now: Fields) =>
   isEqual(shown, now) ? {} : now;
 
-export const datePicker = (value: string, suggestions: DateSuggestions, change: Change): PopupOptions => ({
+export const datePicker = (
+  { purchased_at }: ReceiptValues,
+  suggestions: DateSuggestions,
+  change: Change,
+  tapped?: string,
+): PopupOptions => ({
   type: PopupType.DATE_PICKER,
-  value,
+  value: tapped ?? purchased_at,
   timeGranularity: DATE,
   suggestions,
   onPressFirstButton: () => change({ purchased_at: '' }),
-  onPressSecondButton: (date) => change({ purchased_at: String(date) }),
+  onPressSecondButton: (date) => change(ifChanged({ purchased_at }, { purchased_at: String(date) })),
   hasHapticFeedback: false,
 });
 

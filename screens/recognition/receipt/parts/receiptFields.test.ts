@@ -1,7 +1,7 @@
 import { toImmutable } from '@/core/immutable';
 import type { DetectedWord, ImmutablePion } from '@/data/records';
-import type { AmountOptions } from '@/ui/popups/types';
-import { amountPicker, findTappedDate, getDatesSuggestions } from './pickers';
+import type { AmountOptions, DatePickerOptions } from '@/ui/popups/types';
+import { amountPicker, datePicker, findTappedDate, getDatesSuggestions } from './pickers';
 import {
   asSaved,
   getFirstEmptyField,
@@ -64,11 +64,13 @@ test('a press on any word of a date opens the picker on it', () => {
 });
 
 test('an untouched popup leaves what others have corrected since, and an amount is saved with its currency', () => {
-  const shown = stored({ amount: 1399, currency: 'SEK' });
+  const shown = stored({ purchased_at: '2024-05-05', amount: 1399, currency: 'SEK' });
   const change = jest.fn();
+  const date = datePicker(shown, [], change) as DatePickerOptions;
   const sum = amountPicker(shown, change) as AmountOptions;
+  date.onPressSecondButton?.('2024-05-05');
   sum.onClose?.('1399', 'SEK');
-  expect(change.mock.calls).toEqual([[{}]]);
+  expect(change.mock.calls).toEqual([[{}], [{}]]);
   sum.onClose?.('1390', 'SEK');
   expect(change).toHaveBeenLastCalledWith({ amount: '1390', currency: 'SEK' });
 });

@@ -86,7 +86,7 @@ export function useReceiptForm({ fields, dates, homeId, openSheet, closeSheet, s
   };
 
   const openDates = (word?: string) =>
-    showOverlay(datePicker(findTappedDate(dates, word) ?? values.purchased_at, dates, change));
+    showOverlay(datePicker(values, dates, change, findTappedDate(dates, word)));
 
   /** What is typed or tapped now is meant for this field. */
   const turnTo = (name: RowName) => {
