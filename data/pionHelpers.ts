@@ -8,7 +8,7 @@ import { formatTwoDecimals } from '@/core/text';
 import { type MediaType, saveToPhotoLibrary } from '@/platform/pictures/photos';
 import { downloadFile } from '@/platform/sharing/files';
 import { SHORTCUTS_PION_TYPES_ARRAY } from './filesTab';
-import type { ImmutablePion, Pion } from './records';
+import type { ImageFile, ImmutablePion, Pion } from './records';
 import { isCardlessPion, isPionFromInbox, type TileItem } from './tiles';
 
 type Times = Pick<Pion, 'createdAt' | 'updatedAt'>;
@@ -151,3 +151,7 @@ export const saveToCameraRoll = async (url: string, type: MediaType = 'photo'): 
     return null;
   }
 };
+
+/** What is written about a photo, as a receipt that is made of it shows it. */
+export const asReceiptDescription = ({ caption, description }: Partial<ImageFile>): string | undefined =>
+  [caption, description].filter(Boolean).join('\n') || undefined;

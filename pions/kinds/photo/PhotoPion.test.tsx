@@ -53,11 +53,12 @@ test.each([
   [['f', 'g'], false],
 ])('an album of the files %j can become a receipt: %s', (files, isOffered) => {
   const place = { fromActivity: true, isActivityInboxTab: true };
-  const { sent } = showItem(PhotoPion, { type: 'photo', card: null, payload: { files } }, place);
+  const photos = [{ id: 'f', caption: 'Lamp', description: 'Bo paid half' }];
+  const { sent } = showItem(PhotoPion, { type: 'photo', card: null, payload: { files }, photos }, place);
   press('Options');
   const convert = lastDialog()?.buttons.find(({ text }) => text === 'Convert to receipt');
   act(() => convert?.onPress?.());
-  const pion = { id: 'p', type: 'receipt' };
+  const pion = { id: 'p', type: 'receipt', payload: { description: 'Lamp\nBo paid half' } };
   expect(sent(updatePion.fetch({ id: '' }))).toMatchObject(
     isOffered ? [{ pion, updatedInActivityTab: 'inbox' }] : [],
   );

@@ -12,6 +12,7 @@ import type { RootState } from '@/core/store/types';
 import { cache } from '@/data/cards/actions';
 import { TABS } from '@/data/cards/actionTypes';
 import { getCardById } from '@/data/cards/selectors';
+import { asReceiptDescription } from '@/data/pionHelpers';
 import { selectorBar } from '@/data/pions/actions';
 import { changePion } from '@/data/pions/changePion';
 import { getPionPhotos, getPionSelectorBarId, isJustCreatedById } from '@/data/pions/selectors';
@@ -105,10 +106,12 @@ export const PhotoPion = ownState(function Album(props: PionKindProps) {
   const share = () => void shareImages(photos.toArray().flatMap((photo) => photo.get('url') ?? []));
 
   const hasOneFile = toPlain(pion.getIn(['payload', 'files']))?.length === 1;
-  const convert = () =>
+  const convert = () => {
+    const payload = { description: asReceiptDescription(toPlain(photos.first()) ?? {}) };
     void saveWithRetry(`type of ${id}`, (key) =>
-      changePion({ id, type: PionTypes.RECEIPT }, fromActivity ? TABS.INBOX : undefined, key),
+      changePion({ id, type: PionTypes.RECEIPT, payload }, fromActivity ? TABS.INBOX : undefined, key),
     );
+  };
 
   const deleteWithCover = (sequence: () => Promise<void>) => {
     removeCover(pion);

@@ -19,6 +19,7 @@ import { RequestQueue } from '@/core/request/queue';
 import { watchActions } from '@/core/store/actionLog';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { DELETE_FILE } from '@/data/general/actions';
+import { asReceiptDescription } from '@/data/pionHelpers';
 import { deletePion } from '@/data/pions/actions';
 import { PionsActionTypes } from '@/data/pions/actionTypes';
 import { changePion } from '@/data/pions/changePion';
@@ -92,9 +93,8 @@ export async function convertToReceipt(pion: ImmutablePion, fileId: string): Pro
     const { id, photos } = await fetchPion(pion.get('id'));
     const photo = photos?.find((one) => one.id === fileId);
     if (!photo) throw new Error('Photo was not found');
-    // Where a receipt shows what was written about it, also what is still being saved.
-    const texts = { ...photo, ...editsOf<CaptionTexts>(fileId).getShown() };
-    const description = [texts.caption, texts.description].filter(Boolean).join('\n') || undefined;
+    // Also what is still being saved.
+    const description = asReceiptDescription({ ...photo, ...editsOf<CaptionTexts>(fileId).getShown() });
     if (photos?.length === 1) {
       await changePion({ id, type: PionTypes.RECEIPT, payload: { description } });
       return;
