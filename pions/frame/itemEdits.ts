@@ -4,6 +4,7 @@ import { isLeftToMake, keyMadeAnew } from '@/core/request/outbox';
 import type { NewPion, PionEdit } from '@/data/pions/actions';
 import { attemptsToChange, tryInTurn } from '@/data/pions/attempts';
 import { changePion } from '@/data/pions/changePion';
+import { isDeletedHere } from '@/data/pions/makeAnew';
 import { makeAnywhere } from '@/data/pions/makePion';
 import type { Payload, Pion } from '@/data/records';
 import type { Change, Edits } from '@/ui/forms/edits';
@@ -30,8 +31,8 @@ export const sentId = ({ id, madeBy }: Pick<Edits<object>, 'id' | 'madeBy'>) => 
 const asSent = new WeakMap<object, NewPion>();
 
 /**
- * How the edits of an item are saved. It is made first if it is new, and made anew if somebody has deleted it meanwhile, so
- * that nothing written is lost. A new one whose folder is gone goes to the home, and to the one in view if that is gone too.
+ * How the edits of an item are saved. It is made first if it is new, and made anew if somebody else has deleted it
+ * meanwhile, so that nothing written is lost. A new one whose folder is gone goes to the home, and to the one in view if that is gone too.
  * What is edited while a new one is still being made names it by the key of that.
  */
 export const itemSender =
@@ -66,7 +67,8 @@ export const itemSender =
       if (isLeftToMake(edits.id) || keyMadeAnew(edits.id)) edits.becomes(changed.id);
       return changed;
     } catch (error) {
-      if (isGone(error) && edits.makesAnew(change)) return make();
+      if (isGone(error) && isDeletedHere(edits.id)) edits.drop();
+      else if (isGone(error) && edits.makesAnew(change)) return make();
       throw error;
     }
   };

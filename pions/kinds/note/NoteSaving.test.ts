@@ -197,15 +197,21 @@ test('the text of somebody who has left their only home waits, and the server is
 });
 
 test('what is unsaved of a note goes with it when it is deleted in a list, and does not bring it back', async () => {
-  const { sent, fail } = start();
-  void NoteSaving.open('x', ATTIC).close(TILES, ROOF, ATTIC);
+  const { sent, answer, fail } = start();
+  const saving = NoteSaving.open('x', ATTIC);
+  void saving.close(TILES, ROOF, ATTIC);
   await fail();
   deleteItem({ id: 'x' });
   finishNotes();
-  const ofNote = sent().filter(([name]) => name !== 'CreatePion');
-  expect(ofNote).toEqual([
+  await answer();
+  // Its closed screen gets a picture that was on its way.
+  void saving.close(note('With a picture'), TILES, ATTIC);
+  await fail(new HttpError('gone', 404));
+  expect(sent()).toEqual([
     ['UpdatePion', 'Roof tiles'],
     ['DeletePion', 'x'],
+    ['UpdatePion', 'With a picture'],
+    ['FetchPion', 'x'], // it may have been moved
   ]);
 });
 
