@@ -57,11 +57,13 @@ ul:has([aria-checked=true]):has([aria-checked=false]) button:not([role]){visibil
 /**
  * The forms work without it. With it the page keeps its place, and quick presses are sent one after the other. Ticked tasks
  * leave theirs only when no more are ticked: the next press is meant for what stands there. Until then a list shows no arrows:
- * they would move a task past others than those that are seen. What fails is sent once more.
+ * they would move a task past others than those that are seen. An arrow moves past whatever the press before it has left
+ * there. What fails is sent once more.
  */
 const SCRIPT = `
 let queue = Promise.resolve();
 let presses = 0;
+let page = document;
 const send = async (body) => {
   const answer = await fetch(location.href, { method: 'POST', body });
   if (!answer.ok && answer.status !== 404) throw new Error();
@@ -74,14 +76,17 @@ addEventListener('submit', (event) => {
   const { id, name } = button;
   const before = button.getAttribute('aria-checked');
   const value = { true: 'open', false: 'done' }[before] ?? button.value;
-  const body = new URLSearchParams([...new FormData(target), [name, value]]);
+  const given = [...new FormData(target)];
   if (before) button.setAttribute('aria-checked', value === 'done');
   queue = queue.then(async () => {
+    const now = before ? value : page.getElementById(id)?.value;
+    const body = new URLSearchParams([...given, [name, now ?? '']]);
     try {
-      const page = await send(body).catch(() => send(body));
+      page = await send(body).catch(() => send(body));
       setTimeout(() => {
         if (press !== presses) return;
         document.querySelector('main').replaceWith(page.querySelector('main'));
+        page = document;
         document.getElementById(id)?.focus({ preventScroll: true });
       }, before ? 1000 : 0);
     } catch {
