@@ -234,7 +234,7 @@ describe('over a restart', () => {
 
   test('the default task list is still a favourite, with its title and icon', async () => {
     const state = await restarted(stateAfter(like(unsorted)));
-    expect(getFavoriteItems(state, homeId)).toEqual([{ ...unsorted, order: 0 }]);
+    expect(getFavoriteItems(state, homeId)).toEqual([{ ...unsorted, order: 0, tasks: [] }]);
     expect([homeId, 'other'].map((home) => isFavorite(state, home, null, 'unsorted'))).toEqual([true, false]);
   });
 

@@ -108,11 +108,8 @@ function touchedList(state: RootState, listId: Id, homeOfTasks: Id) {
   }
   // Tasks that stand in no list are seen through the perspective that is open. Recent never shows one.
   const sortingType = getSelectedList(state)?.sortingType ?? TASKS_LIST_SORTING_TYPE.UNSORTED;
-  const item = { ...getTasksListPerspectiveJS(state, homeOfTasks, sortingType), type };
-  return [
-    recent.add({ item: { ...item, tasks: [] }, homeId }),
-    isFavorite(state, homeId, null, sortingType) && favorites.update({ item, homeId }),
-  ];
+  const item = { ...getTasksListPerspectiveJS(state, homeOfTasks, sortingType), type, tasks: [] };
+  return recent.add({ item, homeId });
 }
 
 const addTaskToRecentEpic = followEpic(

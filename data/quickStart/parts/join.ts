@@ -10,7 +10,7 @@ import { asCardItem, getCardById } from '../../cards/selectors';
 import { getHomeCardlessPionById } from '../../information/selectors';
 import type { ImmutablePion, ImmutableTasksList } from '../../records';
 import { withTitleAndIcon } from '../../tasks/perspectives';
-import { getMainTaskListById } from '../../tasks/selectors';
+import { getMainTaskListById, getTasksListPerspectiveJS } from '../../tasks/selectors';
 import { RecentTypes } from '../constants';
 import type { ImmutableStartItem, StartItem } from '../records';
 
@@ -26,7 +26,10 @@ const asListItem = weakMemoize(
 function latestOf(state: RootState, homeId: HomeId, entry: ImmutableStartItem): StartItem {
   const stored = toPlain(entry);
   const { id, type, card: cardId, sortingType } = stored;
-  if (sortingType) return asPerspective(stored);
+  if (sortingType) {
+    const { tasks } = getTasksListPerspectiveJS(state, homeId, sortingType);
+    return { ...asPerspective(stored), tasks };
+  }
   if (type === RecentTypes.CARD && id) {
     const card = getCardById(state, id);
     return card ? asCardItem(card) : stored;
