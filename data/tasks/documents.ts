@@ -45,8 +45,8 @@ export const UpdateCrowList: Document<OfList> = gql`
 `;
 
 export const DeleteCrowList: Document<unknown> = gql`
-  mutation DeleteCrowList($id: ID, $deleteAllCrows: Boolean) {
-    deleteCrowList(id: $id, deleteAllCrows: $deleteAllCrows) { id }
+  mutation DeleteCrowList($id: ID, $deleteAllCrows: Boolean, $ids: [ID]) {
+    deleteCrowList(id: $id, deleteAllCrows: $deleteAllCrows, ids: $ids) { id }
   }
 `;
 

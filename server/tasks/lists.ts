@@ -42,6 +42,12 @@ function fieldsOf(payload: unknown) {
   return { title: text(title), description: text(description), color: text(color), icon: text(icon) };
 }
 
+interface Deletion {
+  id: Id;
+  deleteAllCrows?: boolean | null;
+  ids?: string[] | null;
+}
+
 export const listOperations: Operations = {
   'Query.crowLists': {
     access: { home: 'homeId' },
@@ -84,16 +90,22 @@ export const listOperations: Operations = {
     },
   },
 
-  /** Its tasks go with it, as the app's menu promises, unless they are expressly spared. */
+  /**
+   * Its tasks go with it, as the app's menu promises, unless they are expressly spared. Of those the person saw only the
+   * `ids`: what others have added since stays, in no list.
+   */
   'Mutation.deleteCrowList': {
-    access: { taskList: 'id' },
-    resolve({ id, deleteAllCrows }: { id: Id; deleteAllCrows?: boolean | null }, { db }) {
+    access: { taskList: 'id', task: 'ids?' },
+    resolve({ id, deleteAllCrows, ids: seen }: Deletion, { db }) {
       const list = db.row('task_lists', id);
-      if (deleteAllCrows === false)
+      const deleted = deleteAllCrows === false ? [] : seen;
+      if (deleted)
         db.run(
-          'UPDATE tasks SET list_id = NULL, position = position + ? WHERE list_id = ?',
+          `UPDATE tasks SET list_id = NULL, position = position + ?
+           WHERE list_id = ? AND id NOT IN (SELECT value FROM json_each(?))`,
           endOf(db, list.home_id, null),
           id,
+          deleted,
         );
       db.run('DELETE FROM task_lists WHERE id = ?', id);
       return list;

@@ -173,6 +173,12 @@ test('a list takes its tasks to another home and leaves the folders; deleted, it
   await add('Loose');
   await anna.call(document('DeleteCrowList'), { id: spared, deleteAllCrows: false });
   assert.deepEqual(await shown({ crowListId: null }), ['Loose', 'Rake']);
+
+  const done = await list('Shopping');
+  const seen = await add('Milk', { crow_list_id: done });
+  await add('Candles', { crow_list_id: done });
+  await anna.call(document('DeleteCrowList'), { id: done, ids: [seen.id, 'gone'] });
+  assert.deepEqual(await shown({ crowListId: null }), ['Loose', 'Rake', 'Candles']);
 });
 
 test('a new order ignores unknown ids and puts the rest behind; that of lists is each member’s own', async () => {

@@ -2,14 +2,14 @@ import { useEffect, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { t } from '@/core/i18n/translate';
-import { dispatch } from '@/core/store/storeRef';
+import { dispatch, getState } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { hasMultipleHomes } from '@/data/homes/selectors';
 import { favorites } from '@/data/quickStart/actions';
 import { isFavorite } from '@/data/quickStart/selectors';
-import type { ListOrPerspective } from '@/data/records';
+import type { ListOrPerspective, Task } from '@/data/records';
 import { createTemporaryTaskListAccess, deleteTasksList, taskRow } from '@/data/tasks/actions';
-import { getCreatedTemporaryCrowListAccess } from '@/data/tasks/selectors';
+import { getCreatedTemporaryCrowListAccess, getServerId } from '@/data/tasks/selectors';
 import { SquarePlateTypes } from '@/data/tiles';
 import { PionMenu } from '@/pions/frame/PionMenu';
 import { ButtonColors } from '@/ui/buttons/RoundedButton';
@@ -60,7 +60,7 @@ export function TasksListBurger({ tasksList, ...edits }: Props) {
   const isItemFavorite = useSelector((state: RootState) => isFavorite(state, homeId, id, sortingType));
   const share = useShareLink(tasksList);
 
-  const operations: Record<MenuOption['name'], () => unknown> = {
+  const operations: Record<MenuOption['name'], (list: ListOrPerspective) => unknown> = {
     // A field cannot take the focus until the menu has gone.
     rename: () => requestAnimationFrame(() => edits.onEditTitlePress()),
     describe: () => requestAnimationFrame(() => edits.onEditDescriptionPress()),
@@ -68,25 +68,30 @@ export function TasksListBurger({ tasksList, ...edits }: Props) {
     icon: edits.onChangeIconPress,
     move: edits.onMoveListPress,
     share,
-    resetAll: () => dispatch(taskRow.updateAll({ tasksList, payload: { done: false } })),
-    completeAll: () => {
+    resetAll: (list) => dispatch(taskRow.updateAll({ tasksList: list, payload: { done: false } })),
+    completeAll: (list) => {
       requestAnimationFrame(() => showSuccessOverlay());
-      dispatch(taskRow.updateAll({ tasksList, payload: { done: true } }));
+      dispatch(taskRow.updateAll({ tasksList: list, payload: { done: true } }));
     },
-    removeCompleted: () => dispatch(taskRow.removeCompleted({ tasksList, condition: 'done' })),
+    removeCompleted: (list) => dispatch(taskRow.removeCompleted({ tasksList: list, condition: 'done' })),
     favorite: () =>
       dispatch(
         isItemFavorite
           ? favorites.remove({ id, homeId, sortingType })
           : favorites.add({ item: { ...tasksList, type: SquarePlateTypes.TASKS_LIST }, homeId }),
       ),
-    delete: () => !tasksList.sortingType && dispatch(deleteTasksList.fetch({ tasksList })),
+    delete: (list) => !list.sortingType && dispatch(deleteTasksList.fetch({ tasksList: list })),
   };
-  // The list may change while a sheet is open.
-  const carryOut = useLatest((name: MenuOption['name']) => void operations[name]());
+  // The list may change while a sheet is open. Tasks that come meanwhile are not meant.
+  const carryOut = useLatest((name: MenuOption['name'], shown: ListOrPerspective['tasks']) => {
+    const idOf = ({ id }: Task) => getServerId(getState(), id) ?? id;
+    const known = new Set(shown?.map(idOf));
+    operations[name]({ ...tasksList, tasks: tasksList.tasks?.filter((task) => known.has(idOf(task))) });
+  });
 
+  const { tasks } = tasksList;
   const choose = ({ name, confirmation, icon, label, isDangerStyle }: MenuOption) => {
-    if (!confirmation) return carryOut(name);
+    if (!confirmation) return carryOut(name, tasks);
     showOverlay({
       icon,
       headerText: confirmation.header ?? label,
@@ -95,7 +100,7 @@ export function TasksListBurger({ tasksList, ...edits }: Props) {
       firstButtonColor: ButtonColors.GREY,
       secondButtonText: confirmation.button ?? t('tasks.confirm'),
       secondButtonColor: isDangerStyle ? ButtonColors.RED : ButtonColors.BLUE,
-      onPressSecondButton: () => carryOut(name),
+      onPressSecondButton: () => carryOut(name, tasks),
     });
   };
 

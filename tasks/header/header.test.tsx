@@ -171,6 +171,18 @@ describe('the menu', () => {
     );
   });
 
+  test.each([
+    ['Complete all', '2 of 3 ✓'],
+    ['Remove completed', '1 of 2 ✓'],
+  ])('%s spares a task that comes while the question stands', (option, text) => {
+    const { happen } = openSpring();
+    choose(option);
+    const late = aTask('Candles', { done: option !== 'Complete all' });
+    happen(tasksLists.success({ tasksLists: [{ ...SPRING, tasks: [...(SPRING.tasks ?? []), late] }] }));
+    press('Confirm');
+    expect(screen.getByText(text, { includeHiddenElements: true })).toBeOnTheScreen();
+  });
+
   test('the unsorted tasks become a favourite and cease to be one, though they have no id', () => {
     openSpring().openTab({ sortingType: 'unsorted' });
     choose('Favorite');

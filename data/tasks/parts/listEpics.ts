@@ -65,7 +65,9 @@ export const saveListEpic = savingEpic<TasksList, { tasksList: TasksList | null 
       const created = requireRecord(tasksList);
       if (!now)
         return [
-          isRemoved(state, localId) ? deleteTasksList.fetch({ tasksList: created }) : tasksLists.fetch(),
+          isRemoved(state, localId)
+            ? deleteTasksList.fetch({ tasksList: { ...created, tasks: undefined } })
+            : tasksLists.fetch(),
         ];
       const { placeholder: _, ...entered } = now;
       return [
@@ -96,7 +98,7 @@ export const saveListEpic = savingEpic<TasksList, { tasksList: TasksList | null 
 });
 
 /**
- * The server deletes a list's tasks with it. So the deletion waits for all other changes, and the moves out of the list
+ * The server deletes the tasks that the person saw in a list with it. So the deletion waits for all other changes, and the moves out of the list
  * that are still unconfirmed are sent again. If one of them fails, the list is not deleted.
  */
 export const deleteTasksListEpic: AppEpic = (action$, state$, { request }) => {
@@ -113,10 +115,14 @@ export const deleteTasksListEpic: AppEpic = (action$, state$, { request }) => {
   const remove = ({ tasksList }: { tasksList: TasksList }) => {
     const id = getServerId(state$.value, tasksList.id);
     if (!id) return of(deleteTasksList.success(tasksList));
+    // One without an answer goes by the key of its making.
+    const shownIds = () => tasksList.tasks?.map((task) => getServerId(state$.value, task.id) ?? task.id);
     const send = (within: QueuedChange) =>
       concat(
         ...getTasksLeavingListJS(state$.value, id).map((task) => moveOut(task, within)),
-        request(DeleteCrowList, { id }, { within }).pipe(map(() => deleteTasksList.success({ id }))),
+        defer(() => request(DeleteCrowList, { id, ids: shownIds() }, { within })).pipe(
+          map(() => deleteTasksList.success({ id })),
+        ),
       );
     return records
       .take('last', send, AMONG_TASKS)

@@ -155,8 +155,9 @@ const allRowsChanged = (data: Data, { tasksList, payload }: OfAllRows) =>
 function completedRemoved(data: Data, { tasksList }: OfAllRows): Data {
   const place = { listId: tasksList.id, homeId: tasksList.home?.id };
   if (!rowsAt(data, place)) return data;
+  const shown = new Set(tasksList.tasks?.map(({ id }) => id));
   return updateRows(data, place, (rows) =>
-    dropEntries(rows, (row) => Boolean(row.get('done') && !row.get('creating'))),
+    dropEntries(rows, (row) => Boolean(row.get('done') && !row.get('creating') && shown.has(row.get('id')))),
   );
 }
 
