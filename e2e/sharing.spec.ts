@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
-import { confirmInvited, makeFolder, makeHome, makeItem, makePerson, type Person } from './seed';
+import { addMember, confirmInvited, makeFolder, makeHome, makeItem, makePerson, type Person } from './seed';
 import { button, heading, intercept, loseAnswer, signIn, tab, titleField } from './steps';
 
 const BO = 'bo@example.com';
@@ -164,4 +164,22 @@ test('what Anna adds comes down over Bo’s screen, to be swiped away or opened'
     await expect(heading(page, 'Boiler')).toBeVisible({ timeout: 200 });
   }).toPass();
   await expect(popovers).toHaveCount(0);
+});
+
+test('who follows a notice leaves the sheet that was meant for another folder', async ({ page, server }) => {
+  const [anna, bo] = [await makePerson(server, 'Anna'), await makePerson(server, 'Bo')];
+  const home = await makeHome(server, anna, 'Birch Road 12');
+  await addMember(server, anna, home, bo);
+  const [kitchen, garden] = [
+    await makeFolder(server, anna, home, 'Kitchen'),
+    await makeFolder(server, anna, home, 'Garden'),
+  ];
+  await signIn(page, anna);
+  await page.goto(`/?cardId=${kitchen}`);
+  await button(page, 'Add file').click();
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await makeItem(server, bo, { home, card: garden, type: 'note', payload: { title: 'Hedge' } });
+  await page.getByRole('log').getByRole('button', { name: 'Hedge' }).click();
+  await expect(heading(page, 'Garden')).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
 });

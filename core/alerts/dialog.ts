@@ -23,7 +23,7 @@ export type Dialog = {
   savesUnasked?: boolean;
   /** Takes the place of an answer when the app goes out of sight, where it may be ended before there is one. */
   onHidden?: () => void;
-  /** An answer opens a form. It waits while a popup or another form is open, whose place that would take. */
+  /** An answer opens a form. It waits while a sheet or another form is open, whose place that would take. */
   opensForm?: boolean;
   /** Leaving without a button: back, Escape or a touch outside. Without it only a button closes the dialog. */
   onDismiss?: DialogButton['onPress'];

@@ -18,6 +18,7 @@ import type { ImmutablePion } from '@/data/records';
 import { showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
 import { handleCardNavigateNotification } from '../popovers/handleCardNavigateNotification';
 import { fetchPionById } from './fetchPionById';
+import { leaveSheets } from './leaveSheets';
 import { fetchRecord } from './parts/fetchRecord';
 import { isOwnHome, switchHome } from './parts/homes';
 
@@ -38,6 +39,7 @@ function hasTabs() {
 async function go(action: () => RouteAction, homeId?: HomeId): Promise<boolean> {
   await new Promise((resolve) => setTimeout(resolve, 0));
   if (!hasTabs() || !(await switchHome(homeId))) return false;
+  leaveSheets();
   NavigationService.dispatch(action());
   return true;
 }

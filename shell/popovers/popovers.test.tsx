@@ -80,7 +80,7 @@ test.each(['active', 'background'] as const)(
   'a folder of another home opens in that home (%s)',
   (appState) => {
     AppState.currentState = appState;
-    handleCardNavigateNotification({ cardId: 'boat' });
+    act(() => handleCardNavigateNotification({ cardId: 'boat' }));
     expect(getHomeId(getState())).toBe('cabin');
     const routes = [
       { name: 'Main', params: { id: 'cabin' } },
@@ -95,7 +95,7 @@ test.each([
   ['is not stored', 'cellar'],
   ['lies in a home that was left', 'attic'],
 ])('nothing happens for a folder that %s', (_, cardId) => {
-  handleCardNavigateNotification({ cardId });
+  act(() => handleCardNavigateNotification({ cardId }));
   expect(navigate).not.toHaveBeenCalled();
   expect(getHomeId(getState())).toBe('flat');
 });

@@ -25,6 +25,9 @@ const layers = externalState<readonly Layer[]>([]);
 export const currentLayers = layers.get;
 export const useLayers = layers.useValue;
 
+/** Whether somebody is in a form, a sheet or a window that lies over the screens. */
+export const useIsCovered = () => useLayers().some(({ level }) => heightOf(level) <= heightOf('list'));
+
 const change = (next: Layer[]) => layers.set(next.sort((a, b) => heightOf(a.level) - heightOf(b.level)));
 
 /** Shows a layer on top of its level, or redraws the one with its key where it lies. Works outside components. */

@@ -6,8 +6,8 @@ import { useBackButton } from '@/core/navigation/useBackButton';
 import { pauseTyping } from '@/platform/input/keyboard';
 import { useHandingBack } from '@/ui/forms/useHandingBack';
 import { useKeyboard } from '@/ui/keyboard/useKeyboard';
+import { useIsCovered } from '@/ui/layers/layers';
 import { useIsInFront } from '@/ui/layers/roots';
-import { useIsAnyOpen } from '@/ui/popups/context';
 import { Color, FontStyle } from '@/ui/tokens';
 import { DialogCard } from './DialogCard';
 
@@ -81,7 +81,7 @@ function DialogView({ dialog, hidden }: { dialog: OpenDialog; hidden: boolean })
  * waits with what was typed in it.
  */
 export function DialogHost({ hidden = false }: { hidden?: boolean }) {
-  const dialog = useCurrentDialog(useIsAnyOpen());
+  const dialog = useCurrentDialog(useIsCovered());
   const isInFront = useIsInFront();
   return dialog && isInFront ? <DialogView key={dialog.id} dialog={dialog} hidden={hidden} /> : null;
 }

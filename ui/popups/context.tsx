@@ -47,6 +47,14 @@ export function getPopup(): PopupOperations {
   return operations;
 }
 
+/** Closes the popup and the modal screen, if there are any. */
+export function closePopups() {
+  for (const { hideOverlay, hideModalScreen } of mounted) {
+    hideOverlay();
+    hideModalScreen();
+  }
+}
+
 function useProvided<Value>(context: Context<Value | null>): Value {
   const value = use(context);
   if (!value) throw new Error(NO_PROVIDER);
@@ -58,12 +66,6 @@ export const usePopup = () => useProvided(OperationsContext);
 
 /** All that `GlobalPopupContext` holds. */
 export const usePopupState = () => useProvided(GlobalPopupContext);
-
-/** Whether a popup or a screen lies over the app. The root in which other apps share has neither. */
-export function useIsAnyOpen(): boolean {
-  const popup = use(GlobalPopupContext);
-  return Boolean(popup?.visible || popup?.presentModalScreen);
-}
 
 /** For the body of a popup: its opener's options, the operations, and `closeThen`. */
 export function usePopupBody<Type extends PopupType>() {
