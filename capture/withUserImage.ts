@@ -3,8 +3,8 @@ import { currentUser } from '@/core/session/selectors';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { withProps } from '@/core/withProps';
 import { UPDATE_USER_IMAGE, updateUserImage } from '@/data/general/actions';
+import { showWhileSaved } from '@/ui/overlays/showWhileMade';
 import { type Pictures, type Place, replacePicture } from './upload/replacePicture';
-import { showWhileSaved } from './upload/showWhileMade';
 
 const save: Place['save'] = async (change) => {
   await answerTo({}, UPDATE_USER_IMAGE, () => dispatch(updateUserImage.fetch(change)));

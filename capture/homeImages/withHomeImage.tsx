@@ -9,9 +9,9 @@ import { updateHomeImage as updateHomeImageAction } from '@/data/homes/actions';
 import { UPDATE_HOME_IMAGE } from '@/data/homes/actionTypes';
 import { getHomeImageJS, getHomeImageUpdated } from '@/data/homes/selectors';
 import { useOnChange } from '@/ui/hooks/useOnChange';
+import { showWhileSaved } from '@/ui/overlays/showWhileMade';
 import { captureService } from '../upload/captureService';
 import { NO_PICTURE, type Pictures, type Place, replacePicture } from '../upload/replacePicture';
-import { showWhileSaved } from '../upload/showWhileMade';
 import type { FileDescriptor } from '../upload/types';
 import { upload } from '../upload/upload';
 

@@ -5,8 +5,8 @@ import { makeUID } from '@/core/localIds';
 import { withProps } from '@/core/withProps';
 import type { Payload } from '@/data/records';
 import { readClipboard } from '@/platform/input/clipboard';
+import { showWhileMade } from '@/ui/overlays/showWhileMade';
 import { addItem, enterAdd } from '../upload/adds';
-import { showWhileMade } from '../upload/showWhileMade';
 import { askForLink } from './askForLink';
 
 type LinkType = typeof PionTypes.URL | typeof PionTypes.YOUTUBE;

@@ -22,11 +22,11 @@ import { fillOrAnew } from '@/data/pions/makeAnew';
 import { recent } from '@/data/quickStart/actions';
 import type { Pion } from '@/data/records';
 import { hideOverlay, showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
+import { showWhileMade } from '@/ui/overlays/showWhileMade';
 import { captureService } from './captureService';
 import { createPionMutation } from './createPionMutation';
 import { multipartUpload } from './multipartUpload';
 import { type PionPlace, storedPion } from './parts/storedPion';
-import { showWhileMade } from './showWhileMade';
 import type { CapturedImage } from './types';
 import { waitInInbox } from './waitInInbox';
 

@@ -6,9 +6,9 @@ import { requireRecord } from '@/core/request/epics';
 import { dispatchForSender } from '@/core/session/forSender';
 import { cache, type PickedVideo, uploadVideo } from '@/data/cards/actions';
 import { TOGGLE_JUST_CREATED } from '@/data/pions/actions';
+import { showWhileMade } from '@/ui/overlays/showWhileMade';
 import { enterAdd } from '../upload/adds';
 import { createPionMutation } from '../upload/createPionMutation';
-import { showWhileMade } from '../upload/showWhileMade';
 import { waitInInbox } from '../upload/waitInInbox';
 
 /** The folder that takes the film; else it goes to the inbox of the home. */

@@ -1,5 +1,4 @@
 import { enterAdd } from '@/capture/upload/adds';
-import { showWhileSaved } from '@/capture/upload/showWhileMade';
 import type { FileDescriptor } from '@/capture/upload/types';
 import { upload } from '@/capture/upload/upload';
 import { saveWithRetry } from '@/core/alerts/saveWithRetry';
@@ -11,6 +10,7 @@ import { withProps } from '@/core/withProps';
 import { deletePion } from '@/data/pions/actions';
 import { changePion } from '@/data/pions/changePion';
 import type { ImmutablePion } from '@/data/records';
+import { showWhileSaved } from '@/ui/overlays/showWhileMade';
 import { setCoverPhoto } from '../cover/setCoverPhoto';
 
 type ProductPhoto = {

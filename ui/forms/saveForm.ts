@@ -1,7 +1,9 @@
 import { notSaved, showFormNotSavedAlert, showNotSavedAlert, showPlainAlert } from '@/core/alerts/alerts';
+import { isLocalId } from '@/core/localIds';
 import { isGone } from '@/core/request/failure';
 import { userId } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
+import { showWhileMade } from '../overlays/showWhileMade';
 import type { Change, Edits } from './edits';
 
 /** Open forms that have told of it. Each look at another app saves them again. */
@@ -21,7 +23,8 @@ export async function saveForm<Values extends object>(
 ): Promise<boolean> {
   const isTold = edits.isBeingSaved;
   try {
-    await edits.save(send);
+    const saving = edits.save(send);
+    await (isLocalId(edits.id) ? showWhileMade(saving, () => edits.isOpen || isOpen()) : saving);
     told.delete(edits);
   } catch (error) {
     // Whoever began the save tells of it. What was discarded meanwhile is missed by nobody.

@@ -1,5 +1,4 @@
 import { enterAdd } from '@/capture/upload/adds';
-import { showWhileMade } from '@/capture/upload/showWhileMade';
 import { reasonOr, showNotSavedAlert, showPlainAlert } from '@/core/alerts/alerts';
 import { changedFields } from '@/core/changes';
 import { PionTypes } from '@/core/constants/pions';
@@ -18,6 +17,7 @@ import { deleteItem } from '@/pions/frame/deleteItem';
 import { isUnmade, itemSender } from '@/pions/frame/itemEdits';
 import type { savePion } from '@/pions/frame/savePion';
 import { type Change, type Edits, editsOf } from '@/ui/forms/edits';
+import { showWhileMade } from '@/ui/overlays/showWhileMade';
 import { areSameNotes, NOTHING_WRITTEN, type Note, noteOf, type Place, payloadOf } from './noteText';
 
 /** Notes whose screens have closed, and of which the server may lack something. */

@@ -44,7 +44,8 @@ export function useLeaving({ navigation, route: { params = {} }, edits, pion }: 
   const goBack = () => {
     const { photo } = edits.getShown();
     const leave = () => {
-      if (isOpen.current) navigation.goBack();
+      // A second press may have left already.
+      if (isOpen.current && navigation.isFocused()) navigation.goBack();
     };
     save();
     if (photo?.own) uploadOwnPhoto(photo).then(leave, leave);

@@ -1,15 +1,16 @@
-import { showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
+import { showLoadingOverlay } from './actionOverlays/actionOverlays';
 
 /** In milliseconds. */
 const PATIENCE = 1000;
 
 /**
- * For what is added from a sheet or a camera that has closed. On a slow line nothing else would show for long that it is on
- * its way, and the person would add it again.
+ * For what is added from a form, a sheet or a camera that has closed, unless it is still open. On a slow line nothing else
+ * would show for long that it is on its way, and the person would add it again.
  */
-export function showWhileMade<Result>(making: Promise<Result>): Promise<Result> {
+export function showWhileMade<Result>(making: Promise<Result>, isOpen = () => false): Promise<Result> {
   let hide = () => {};
   const timer = setTimeout(() => {
+    if (isOpen()) return;
     const overlay = showLoadingOverlay({ infiniteLoading: true });
     // Without a tick: its files may only begin to be sent.
     hide = () => overlay.hide({ success: false });
