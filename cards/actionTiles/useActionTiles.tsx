@@ -13,6 +13,7 @@ import type { RootState } from '@/core/store/types';
 import { getBrandPionsByCardId, getProductPhoto } from '@/data/cards/pionSelectors';
 import { deletePion } from '@/data/pions/actions';
 import type { ImmutableCard, ImmutableImage, ImmutablePion } from '@/data/records';
+import { deleteItem } from '@/pions/frame/deleteItem';
 import { BrandModelPionSourceOverlay } from './parts/BrandModelPionSourceOverlay';
 import { ProductImagePickerOverlay } from './parts/ProductImagePickerOverlay';
 import { performAction } from './parts/performAction';
@@ -25,9 +26,14 @@ type Folder = {
   pions: List<ImmutablePion>;
 };
 
+const named = (tile: ImmutablePion) => ({
+  id: tile.get('id'),
+  cardId: tile.get('card'),
+  type: tile.get('type'),
+});
+
 /** Deletes the to-do. The lists that show it keep it until that is done. */
-export const onActionDismiss = (tile: ImmutablePion) =>
-  void dispatch(deletePion.fetch({ id: tile.get('id'), cardId: tile.get('card'), type: tile.get('type') }));
+export const onActionDismiss = (tile: ImmutablePion) => void deleteItem(named(tile));
 
 const logPhotoChoice = (choice: string) =>
   void Analytics.logEvent(EVENTS.ACTION_TILE, {
@@ -50,11 +56,11 @@ export function useActionTiles({ card, navigation, pions }: Folder) {
     setActiveActionPion(tile);
     if (productPhotoPion?.get('photos')?.size) setShown('photos');
   };
-  /** One with an id is then dismissed, even if the person calls off what it has opened. */
+  /** One with an id is then dismissed, even if the person calls off what it has opened. If that fails, it only stays. */
   const onActionPerform = (tile: ImmutablePion) => {
     const openSources = () => setShown('sources');
     performAction(tile, { card, pions, navigation, openSources, openProductPhotos });
-    if (tile.get('id')) onActionDismiss(tile);
+    if (tile.get('id')) dispatch(deletePion.fetch(named(tile)));
   };
 
   const target = { cardId, brandPion };

@@ -1,6 +1,7 @@
 import { combineEpics, ofType } from 'redux-observable';
 import { switchMap } from 'rxjs';
-import { requestEpic, requireRecord, toActions, untilSignOut } from '@/core/request/epics';
+import { showNotSavedAlert } from '@/core/alerts/alerts';
+import { followEpic, requestEpic, requireRecord, toActions, untilSignOut } from '@/core/request/epics';
 import type { AppEpic } from '@/core/store/types';
 import { cache } from '../../cards/actions';
 import { TABS } from '../../cards/actionTypes';
@@ -75,6 +76,11 @@ const dismissAllActivitiesEpic: AppEpic = (action$, _, { request }) =>
     }),
   );
 
+const tellNotDismissedEpic = followEpic(
+  actions.ACTIVITY.DISMISS_ALL_ERROR,
+  ({ error }) => void showNotSavedAlert(error),
+);
+
 export const feedEpics = combineEpics(
   fetchHomeTimelineEpic,
   fetchGeneralFeedEpic,
@@ -82,4 +88,5 @@ export const feedEpics = combineEpics(
   fetchInboxEpic,
   fetchBadgesCountEpic,
   dismissAllActivitiesEpic,
+  tellNotDismissedEpic,
 );
