@@ -83,6 +83,7 @@ test('a to-do that could not be dismissed opens again, and all are removed after
   await text(todos, 'No thanks').click();
   await expect(todo).toHaveCount(0);
   refuse();
+  await answerAlert(page, 'Not saved');
   await expect(todo).toBeVisible();
   await letPass();
   await button(page, 'Clear all todo’s').click();
