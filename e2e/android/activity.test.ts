@@ -27,7 +27,7 @@ test('the news of a home are read by kind, and a to-do that cannot be dismissed 
   await see('Brand of Dishwasher');
   await server.kill();
   await press('No thanks');
-  await gone('Brand of Dishwasher');
+  await press('OK');
   await see('Brand of Dishwasher');
   await server.start();
   await press('No thanks');
