@@ -135,6 +135,22 @@ test('a scanned plate leaves the other products of its folder and their photos a
   await expect.poll(() => itemsIn(server, anna, kitchen)).toMatchObject([...before, bosch]);
 });
 
+test('what was read on a plate is saved when the app ends on its screen', async ({ page, server }) => {
+  const anna = await makePerson(server, 'Anna');
+  const home = await makeHome(server, anna, 'Birch Road 12');
+  const kitchen = await makeFolder(server, anna, home, 'Kitchen');
+  const payload = { brand: 'Asko', model: 'W1', serial: 'A-55' };
+  await makeItem(server, anna, { home, card: kitchen, type: 'brand', payload });
+  await signIn(page, anna);
+  await page.goto(`/?cardId=${kitchen}`);
+  await scanPlate(page);
+  await expect(field(page, 'model')).toContainText('SMV46KX');
+  await page.reload();
+  await expect
+    .poll(() => itemsIn(server, anna, kitchen))
+    .toMatchObject([payload, { brand: 'Bosch', model: 'SMV46KX' }]);
+});
+
 test('what is typed before the product of a folder is known goes to that', async ({ page, server }) => {
   const anna = await makePerson(server, 'Anna');
   const home = await makeHome(server, anna, 'Birch Road 12');

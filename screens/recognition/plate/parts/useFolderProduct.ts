@@ -9,7 +9,6 @@ import type { ImmutablePion } from '@/data/records';
 import { type Edits, editsOf } from '@/ui/forms/edits';
 import { saveForm } from '@/ui/forms/saveForm';
 import { useEdits } from '@/ui/forms/useEdits';
-import { useFinishing } from '@/ui/forms/useFinishing';
 import { useLatest } from '@/ui/hooks/useLatest';
 import type { ProductFields } from '../../brand/fieldNames';
 import { canBeOne, findMeant, textsOf } from '../../brand/productFields';
@@ -85,7 +84,6 @@ export function useFolderProduct({ cardId, read, isScan, editsId, openAgain }: O
     if (found && isLocalId(edits.id)) edits.becomes(found.get('id'));
     return enterAdd(cardId, saveForm(edits, send, showAgain));
   });
-  useFinishing(edits, save);
 
   return {
     edits,

@@ -3,8 +3,10 @@ import { openFullScreenCamera } from '@/capture/camera/FullScreenCamera';
 import type { CapturedImage } from '@/capture/upload/types';
 import { dispatch } from '@/core/store/storeRef';
 import { detectTypePlateContent } from '@/data/pions/actions';
+import { useFinishing } from '@/ui/forms/useFinishing';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useOnChange } from '@/ui/hooks/useOnChange';
+import { useOnHidden } from '@/ui/hooks/useOnHidden';
 import type { ProductPhotoRecord } from '../../brand/fetchBMPhotos';
 import { PRODUCT_FIELDS } from '../../brand/fieldNames';
 import type { PhotoChoice } from '../../brand/productForm';
@@ -67,6 +69,10 @@ export function useProductForm({ plate, isScan, editsId, openAgain }: Options) {
     if (!PRODUCT_FIELDS.some((name) => values[name])) edits.cancel();
     return product.save();
   });
+  const isUnsaved = Object.keys(acceptable(sheet.state.detected)).length > 0;
+  useFinishing(edits, save);
+  useOnHidden(save, isUnsaved);
+
   const savePhoto = (photo?: PhotoChoice) => {
     if (photo) change({ photo });
     void save();
@@ -79,7 +85,7 @@ export function useProductForm({ plate, isScan, editsId, openAgain }: Options) {
   return {
     sheet,
     isOpenAtFirst,
-    isUnsaved: Object.keys(acceptable(sheet.state.detected)).length > 0,
+    isUnsaved,
     save: () => {
       sheet.endTyping();
       return save();
