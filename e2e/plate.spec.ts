@@ -135,7 +135,10 @@ test('a scanned plate leaves the other products of its folder and their photos a
   await expect.poll(() => itemsIn(server, anna, kitchen)).toMatchObject([...before, bosch]);
 });
 
-test('what was read on a plate is saved when the app ends on its screen', async ({ page, server }) => {
+test('what was read on a plate is saved when the app ends on its screen, and shown there again', async ({
+  page,
+  server,
+}) => {
   const anna = await makePerson(server, 'Anna');
   const home = await makeHome(server, anna, 'Birch Road 12');
   const kitchen = await makeFolder(server, anna, home, 'Kitchen');
@@ -149,6 +152,11 @@ test('what was read on a plate is saved when the app ends on its screen', async 
   await expect
     .poll(() => itemsIn(server, anna, kitchen))
     .toMatchObject([payload, { brand: 'Bosch', model: 'SMV46KX' }]);
+
+  await page.goto(`/?cardId=${kitchen}`);
+  await page.getByTestId(/^Pions.TypePlatePion#/).tap();
+  await button(page, 'Add details').tap();
+  await expect(field(page, 'brand')).toContainText('Bosch');
 });
 
 test('what is typed before the product of a folder is known goes to that', async ({ page, server }) => {

@@ -103,7 +103,8 @@ export type ReceiptPayload = {
 export type PionPayloads = {
   action: Action & { greenButtonText?: Text; redButtonText?: Text };
   arNote: File;
-  brand: Product & File;
+  /** `plate` is the type plate that it was made from. */
+  brand: Product & File & { plate?: Id };
   card: object;
   note: Note & Files;
   pdf: File & Conversion & { documentName?: Text; brand?: Text };

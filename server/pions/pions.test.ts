@@ -151,12 +151,13 @@ test('an item that is sent again with its key is made once, and keeps its photo'
   assert.equal((await contentOf(cardId)).length, 3);
 });
 
-test('what is read and typed on a type plate goes to the first product of its folder that says nothing else', async () => {
+test('what is read and typed on a type plate goes to the product of its folder that is meant, or to a new one that remembers the plate', async () => {
   const cardId = folder();
-  const write = async (key: string, payload: object, detected: object = {}) => {
-    const product = { cardId, type: 'brand', payload, detected };
-    return (await bo.send(document('CreatePion'), product, { 'idempotency-key': key })).data.pion;
-  };
+  const make = async (key: string, item: object) =>
+    (await bo.send(document('CreatePion'), { cardId, ...item }, { 'idempotency-key': key })).data.pion;
+  const plate = await make('LocalID-plate', { type: 'typePlate' });
+  const write = (key: string, payload: object, detected: object = {}) =>
+    make(key, { type: 'brand', payload: { ...payload, plate: 'LocalID-plate' }, detected });
   const { id } = await create({ cardId, type: 'brand', payload: { brand: 'Asko', productInfo: 'Red' } });
   const read = { brand: 'ASKO', model: 'W1' };
   const typed = { ...read, serial: '7711', productInfo: 'Left' };
@@ -172,9 +173,12 @@ test('what is read and typed on a type plate goes to the first product of its fo
   // Also what nobody has typed is never said of another product.
   const bosch = { brand: 'Bosch', model: 'SMV46KX' };
   const another = await write('LocalID-two', bosch, bosch);
-  assert.deepEqual(another.payload, bosch);
+  assert.deepEqual(another.payload, { ...bosch, plate: plate.id });
   const scannedAgain = await write('LocalID-three', { ...bosch, serial: '12' }, bosch);
-  assert.deepEqual([scannedAgain.id, (await contentOf(cardId)).length], [another.id, 2]);
+  assert.equal(scannedAgain.id, another.id);
+  // A kitchen has several things of one brand.
+  assert.equal((await write('LocalID-four', { brand: 'Bosch' })).model, null);
+  assert.equal((await contentOf(cardId)).length, 4);
 });
 
 test('what cannot be meant is refused with the right status', async () => {

@@ -8,19 +8,35 @@ export const textsOf = (pion?: ImmutablePion) =>
     PRODUCT_FIELDS.map((name) => [name, pion?.get(name) ?? pion?.get('payload')?.get(name) ?? '']),
   ) as ProductFields;
 
+/** The type plate that a product was made from. */
+export const plateOf = (pion?: ImmutablePion) => pion?.get('payload')?.get('plate');
+
 /** As people read a name: case, blanks and hyphens say nothing. */
 const plain = (name: string) => name.replace(/[\s-]/g, '').toLowerCase();
 
 /** What tells one product from another. */
 const MARKS = ['brand', 'model', 'serial'] as const;
 
-/** Whether both can be meant for one product: neither has a brand, model or number other than that of the other. */
-export const canBeOne = (one: Partial<ProductFields>, other: Partial<ProductFields>) =>
-  MARKS.every((name) => !one[name] || !other[name] || plain(one[name]) === plain(other[name]));
+/**
+ * Whether both can be meant for one product: these texts name no other brand, model or number than it has. One that somebody has
+ * emptied is another.
+ */
+export const canBeOne = (texts: Partial<ProductFields>, product: ProductFields) =>
+  MARKS.every(
+    (name) => texts[name] === undefined || !product[name] || plain(texts[name]) === plain(product[name]),
+  );
 
-/** Of these products the one that is meant by the texts: rather one that says the same than one that says nothing yet. */
+/**
+ * Of these products the one that is meant by the texts: rather one that says the same than one that says nothing yet. A home
+ * has several things of one brand, so one with a model is meant only by that or its number. Which of several is never guessed.
+ */
 export function findMeant(products: List<ImmutablePion>, texts: Partial<ProductFields>) {
-  const possible = products.filter((one) => canBeOne(texts, textsOf(one)));
-  const saysSame = (one: ProductFields) => MARKS.some((name) => texts[name] && one[name]);
-  return possible.find((one) => saysSame(textsOf(one))) ?? possible.first();
+  const saysSame = (one: ImmutablePion, names: readonly (typeof MARKS)[number][]) =>
+    names.some((name) => texts[name] && textsOf(one)[name]);
+  const possible = products.filter(
+    (one) => canBeOne(texts, textsOf(one)) && (!textsOf(one).model || saysSame(one, ['model', 'serial'])),
+  );
+  const same = possible.filter((one) => saysSame(one, MARKS));
+  const likely = same.size ? same : possible;
+  return likely.size === 1 ? likely.first() : undefined;
 }

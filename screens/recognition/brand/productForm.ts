@@ -28,20 +28,20 @@ type Options = {
   stored: () => ProductFields;
   /** Where a new one belongs. */
   place: { cardId?: string | null; homeId?: string | null };
-  /** It is what a type plate tells of. If the folder has a product by then, the server writes in that. */
-  isOfPlate?: boolean;
+  /** The type plate that tells of it. If the folder has that product by then, the server writes in that. */
+  plateId?: string;
 };
 
 /**
  * Saves what was edited of a product: its texts at once, since the app may be about to end, and its own photo once that is
  * stored. One that does not reach the server is offered again.
  */
-export function productSender({ edits, stored, place: { cardId, homeId }, isOfPlate }: Options) {
+export function productSender({ edits, stored, place: { cardId, homeId }, plateId }: Options) {
   const wholeWith = (photoTaken?: object) => {
     const all = { ...stored(), ...edits.getShown() };
     const filled = PRODUCT_FIELDS.filter((name) => all[name]).map((name) => [name, all[name]]);
-    const payload = { ...Object.fromEntries(filled), ...photoTaken };
-    const read = isOfPlate && { detected: all.detected ?? {} };
+    const payload = { ...Object.fromEntries(filled), ...photoTaken, ...(plateId && { plate: plateId }) };
+    const read = plateId && { detected: all.detected ?? {} };
     return { type: PionTypes.BRAND, cardId, home: homeId, payload, ...read };
   };
 

@@ -104,6 +104,8 @@ export function useScannedPages({ pionId, uris, unsent, onMade, edits, operation
 
   return {
     isScan,
+    /** The key by which the item is made. */
+    creationId,
     isSending,
     hasFailed,
     /** The item's id, once all of its pages are stored. Rejects when they are not. */

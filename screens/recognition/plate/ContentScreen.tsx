@@ -56,6 +56,7 @@ function PlateScreen({ navigation, route, ...operations }: Props) {
   };
   const { sheet, chooser, ...form } = useProductForm({
     plate,
+    plateId: pion?.get('id') ?? scan.creationId,
     isScan: scan.isScan,
     editsId: params.editsId,
     openAgain,

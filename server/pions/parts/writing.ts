@@ -15,7 +15,7 @@ import { ids, json } from '../../related.ts';
 import { announceAdded, announceChanged, hasContent } from '../announce.ts';
 import { filesIn } from '../contents.ts';
 import { addPion } from '../pions.ts';
-import { canBeOne, MARKS, saysSame } from '../products.ts';
+import { findMeant } from '../products.ts';
 import { CANCEL, completeLater, dropPages } from '../receipts.ts';
 import { requireInformation } from './kinds.ts';
 import { forgetOldPage, visitLater } from './links.ts';
@@ -62,8 +62,8 @@ function requireKnown(stored: Payload, given: Payload, knownTexts: unknown) {
 }
 
 /**
- * A type plate tells of the first product of its folder that says nothing else, and the app need not know that one. So what was
- * read and typed fills what it leaves open. If there is none, it is another product.
+ * A type plate may tell of a product that its folder has, and the app need not know that one. So what was read and typed fills
+ * what it leaves open. If none is meant, it is another product, which remembers the plate.
  */
 function changeOfProduct(
   context: Context,
@@ -76,14 +76,13 @@ function changeOfProduct(
     card,
   );
   const replaces = { productInfo: null };
-  const possible = products.filter((one) => canBeOne(given, json(one)));
   const product =
-    products.find(({ id }) => doneBefore(context, id, replaces)) ??
-    possible.find((one) => saysSame(given, json(one))) ??
-    possible[0];
+    products.find(({ id }) => doneBefore(context, id, replaces)) ?? findMeant(products, json, given);
   if (!product) return null;
   const says = json(product);
-  const news = Object.entries(given).filter(([name]) => !says[name] || !MARKS.includes(name));
+  const news = Object.entries(given).filter(
+    ([name]) => name !== 'plate' && (!says[name] || name in replaces),
+  );
   return { id: product.id, payload: Object.fromEntries(news), replaces };
 }
 
@@ -119,7 +118,7 @@ const lookOf = ({ db }: Context, pion: PionRow) => [
 
 export const writing = {
   'Mutation.createPion': {
-    access: { home: 'home', card: 'card', file: 'payload.files?' },
+    access: { home: 'home', card: 'card', pion: 'payload.plate?', file: 'payload.files?' },
     async perform(args: Arguments, context: Context): Promise<PionRow> {
       const type = required(args.type, 'type');
       requireInformation(type);

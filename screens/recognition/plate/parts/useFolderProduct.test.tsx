@@ -4,7 +4,7 @@ import { Subject } from 'rxjs';
 import { getStore } from '@/core/store/storeRef';
 import { cache, card as folder } from '@/data/cards/actions';
 import { pionsEpic } from '@/data/pions/epics';
-import type { Card, Pion } from '@/data/records';
+import type { Card, Payload, Pion } from '@/data/records';
 import { HttpError } from '@/platform/connection/http';
 import { startEpics } from '@/tools/jest/epics';
 import type { ProductFields } from '../../brand/fieldNames';
@@ -16,14 +16,20 @@ const ASKO = { id: 'p', type: 'brand', card: 'c', brand: 'Asko' } as Pion;
 /** The folder "c" with these products. */
 function start(pions: Pion[], answers: object) {
   const app = startEpics(pionsEpic, { ...answers }, [folder.success({ card: { id: 'c', pions } as Card })]);
-  return () => app.requests.map(({ name, variables }) => [name, variables?.id, variables?.payload]);
+  return () =>
+    app.requests.map(({ name, variables }) => {
+      const { plate, ...payload } = (variables?.payload ?? {}) as Payload;
+      expect(plate).toBe(name === 'CreatePion' ? 'plate' : undefined);
+      return [name, variables?.id, payload];
+    });
 }
 
 /** The plate is opened, in a folder or in none. */
 function open(cardId?: string, read: Detected = {}, isScan = false) {
   let known = read;
   const { result, ...form } = renderHook(
-    (id?: string) => useFolderProduct({ cardId: id, read: known, isScan, openAgain: () => {} }),
+    (id?: string) =>
+      useFolderProduct({ cardId: id, plateId: 'plate', read: known, isScan, openAgain: () => {} }),
     {
       initialProps: cardId,
       wrapper: ({ children }) => <Provider store={getStore()}>{children}</Provider>,
@@ -106,12 +112,16 @@ test.each([
 
 const BOSCH = { ...ASKO, id: 'q', brand: 'BOSCH', model: 'SMV 46KX' };
 const READ = { brand: 'Bosch', model: 'SMV46KX' };
+const OVEN = { ...BOSCH, model: 'HBG635' };
+const MADE = { ...ASKO, payload: { plate: 'plate' } };
 
 test.each([
   ['one that says the same', [{ ...ASKO, brand: '' }, BOSCH], true, 'BOSCH', ['UpdatePion', 'q']],
   ['another if all say something else', [ASKO], true, '', ['CreatePion', undefined]],
+  ['another if it has only the brand of one', [OVEN], true, '', ['CreatePion', undefined]],
+  ['another if several say the same', [BOSCH, { ...BOSCH, id: 'r' }], true, '', ['CreatePion', undefined]],
   // The person may have corrected what was read.
-  ['no further one when it is opened again', [ASKO], false, 'Asko', ['UpdatePion', 'p']],
+  ['the one that was made from it', [BOSCH, MADE], false, 'Asko', ['UpdatePion', 'p']],
 ])('a plate tells of the product that is read on it: %s', async (_, products, isScan, brand, request) => {
   const sent = start(products, { CreatePion: { pion: BOSCH }, UpdatePion: { pion: BOSCH } });
   const plate = open('c', READ, isScan);
@@ -142,6 +152,28 @@ test.each([
     expect(sent()).toEqual([[...request, typed]]);
   },
 );
+
+test.each([
+  ['is a further product right after a scan', BOSCH, true, { serial: '2' }, { ...READ, serial: '2' }],
+  ['corrects the only product of a folder', BOSCH, false, { serial: '2' }, null],
+  ['is a further one there too if it is another brand', BOSCH, false, { brand: 'Miele' }, { brand: 'Miele' }],
+  ['corrects the product that was made from the plate', MADE, false, { brand: 'Miele' }, null],
+])('what is typed over a text of a product %s', async (_, product, isScan, typed, made) => {
+  const sent = start([{ ...product, serial: '1' }], {
+    CreatePion: { pion: { ...BOSCH, id: 'r' } },
+    UpdatePion: ({ payload }: { payload: object }) => ({ pion: { ...product, serial: '1', ...payload } }),
+  });
+  const plate = open('c', isScan ? READ : {}, isScan);
+  plate.type({ productInfo: 'left' });
+  await plate.save();
+  for (const [name, text] of Object.entries(typed)) for (const now of ['', text]) plate.type({ [name]: now });
+  expect(plate.shown()).toMatchObject(typed);
+  await plate.save();
+  const last = made
+    ? ['CreatePion', undefined, { ...made, productInfo: 'left' }]
+    : ['UpdatePion', product.id, typed];
+  expect(sent()).toEqual([['UpdatePion', product.id, { productInfo: 'left' }], last]);
+});
 
 test('a plate that is scanned while the product of another is being saved does not write in that', async () => {
   const sent = start([], { CreatePion: new Subject() });

@@ -6,30 +6,26 @@ import { getState } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { getBrandPionsByCardId, getPionByIdFromCard } from '@/data/cards/pionSelectors';
 import type { ImmutablePion } from '@/data/records';
-import { type Edits, editsOf } from '@/ui/forms/edits';
+import { editsOf } from '@/ui/forms/edits';
 import { saveForm } from '@/ui/forms/saveForm';
 import { useEdits } from '@/ui/forms/useEdits';
 import { useLatest } from '@/ui/hooks/useLatest';
 import type { ProductFields } from '../../brand/fieldNames';
-import { canBeOne, findMeant, textsOf } from '../../brand/productFields';
+import { canBeOne, findMeant, plateOf, textsOf } from '../../brand/productFields';
 import { type ProductForm, productSender } from '../../brand/productForm';
 import type { Detected } from '../sheet/sheetState';
 
 /** For the product that a folder does not have yet, so that a plate which is opened again finds what is being saved. */
 const newIn = (cardId: string) => LOCAL_ID_PREFIX + cardId;
 
-/** What tells of which product it was typed. What was written over a text of the one that is shown does not. */
-const typedIn = ({ typed, getShown }: Edits<ProductForm>): Partial<ProductFields> =>
-  Object.fromEntries(
-    Object.entries(getShown()).filter(([name]) => !typed.replaces[name as keyof ProductForm]),
-  );
-
 type Options = {
   /** The folder in which the plate lies by now. */
   cardId?: string;
+  /** Until it is made, the key by which that is done. */
+  plateId: string;
   /** What the server has read on the plate. */
   read: Detected;
-  /** Only then it may tell of a further product. Of one that is opened again the person may have corrected what was read. */
+  /** It was photographed just now. */
   isScan: boolean;
   /** Of what could not be saved when the plate was last open. */
   editsId?: string | null;
@@ -38,16 +34,28 @@ type Options = {
 };
 
 /**
- * The product that a type plate tells of: the one of its folder that is meant by what was read and typed. If there is none,
- * it is a new one, which is made when something is written in it.
+ * The product that a type plate tells of: the one that was made from it, else the one of its folder that is meant by what was
+ * read and typed. If there is none, it is a new one, which is made when something is written in it.
+ *
+ * A plate corrects its own product alone. To another it only adds, and whoever types over the brand, model or number of that
+ * tells of a further one: rather one too many, which can be deleted, than one overwritten.
  *
  * What is typed may come before anybody can say which product that is. Then it lies under the id of a new one, over the
  * product that is meant so far, and goes to that one when it is saved.
  */
-export function useFolderProduct({ cardId, read, isScan, editsId, openAgain }: Options) {
+export function useFolderProduct({ cardId, plateId, read, isScan, editsId, openAgain }: Options) {
   const products = useSelector((state: RootState) => getBrandPionsByCardId(state, cardId));
-  const meantBy = (typed: Partial<ProductFields>) =>
-    findMeant(products, { ...read, ...typed }) ?? (isScan ? undefined : findMeant(products, typed));
+  const made = products.find((one) => plateOf(one) === plateId);
+  const [first, second] = products;
+  const isOfAnother = useSelector((state: RootState) =>
+    Boolean(getPionByIdFromCard(state, cardId, plateOf(first))),
+  );
+  /** A plate that is opened again shows and corrects the folder's only product too, unless that is of another plate. */
+  const only = isScan || second || isOfAnother ? undefined : first;
+  const meantBy = (typed: Partial<ProductFields>) => {
+    const texts = { ...read, ...typed };
+    return made ?? findMeant(products, texts) ?? (canBeOne(texts, textsOf(only)) ? only : undefined);
+  };
   const isUnread = isScan && !read.brand && !read.model;
 
   const [ownId] = useState(makeUID);
@@ -56,7 +64,7 @@ export function useFolderProduct({ cardId, read, isScan, editsId, openAgain }: O
   const newId = cardId && !isTaken ? newIn(cardId) : ownId;
   const idAtFirst = () => {
     const meant = meantBy({})?.get('id');
-    if (!meant || editsOf(newId).isUnsaved) return newId;
+    if (!meant || (!made && editsOf(newId).isUnsaved)) return newId;
     // What will be read may name another. Only a product that somebody is writing in keeps all in one place.
     return isUnread && !editsOf(meant).isUnsaved ? newId : meant;
   };
@@ -65,7 +73,7 @@ export function useFolderProduct({ cardId, read, isScan, editsId, openAgain }: O
   const id = written ?? idAtFirst();
 
   const own = useSelector((state: RootState) => getPionByIdFromCard(state, cardId, id));
-  const typed = typedIn(editsOf(id));
+  const typed = editsOf<ProductForm>(id).getShown();
   const saysNothing = isUnread && Object.keys(typed).length === 0;
   const found = own ?? (isLocalId(id) && !saysNothing ? meantBy(typed) : undefined);
   // One that is deleted while somebody writes in it is made anew as it was.
@@ -78,26 +86,43 @@ export function useFolderProduct({ cardId, read, isScan, editsId, openAgain }: O
 
   const showAgain = () => openAgain(edits.id);
   const textsNow = () => textsOf(getPionByIdFromCard(getState(), cardId, edits.id) ?? pion);
-  const send = productSender({ edits, stored: textsNow, place: { cardId }, isOfPlate: true });
+  const send = productSender({ edits, stored: textsNow, place: { cardId }, plateId });
 
-  const save = useLatest(() => {
-    if (found && isLocalId(edits.id)) edits.becomes(found.get('id'));
-    return enterAdd(cardId, saveForm(edits, send, showAgain));
-  });
+  const isMade = Boolean(edits.madeBy) || plateOf(pion) === plateId;
+  /** All that was typed here, also what has been saved since. */
+  const told = useRef<Partial<ProductForm>>({});
+  const tellOfAnother = (fields: Partial<ProductForm>) => {
+    const another = isLocalId(edits.id) ? edits : editsOf<ProductForm>(makeUID());
+    if (another !== edits) edits.cancel();
+    // One that was emptied differs from the text that stood there, and stays empty.
+    const replaced = Object.entries(stored).filter(([name]) => name in fields);
+    another.change({ ...read, detected: read, ...told.current }, Object.fromEntries(replaced));
+    setWritten(another.id);
+  };
 
   return {
     edits,
     isStored: Boolean(pion),
+    /** The folder has products, and none is known to be of this plate, which is opened again. */
+    isFurther: !isScan && !pion && products.size > 0,
+    isMade,
     hasPhoto: Boolean(pion?.get('productPhoto')),
     /** What was read tells of another product than this, and is nothing for it. */
     isOther: !canBeOne(read, stored),
     values,
     /** The same after a change that has not been drawn yet. */
     latestValues: useLatest((): ProductForm => ({ ...stored, ...edits.getShown() })),
-    change: useLatest((fields: Partial<ProductForm>) => {
+    change: useLatest(({ photo, ...fields }: Partial<ProductForm>) => {
+      told.current = { ...told.current, ...fields };
+      // The number of the only one may have been mistyped. Another brand is another thing.
+      const marks = pion === only ? { brand: fields.brand } : fields;
+      if (!isMade && !canBeOne(marks, stored)) return tellOfAnother(fields);
       setWritten(edits.id);
-      change(fields);
+      change(photo ? { ...fields, photo } : fields);
     }),
-    save,
+    save: useLatest(() => {
+      if (found && isLocalId(edits.id)) edits.becomes(found.get('id'));
+      return enterAdd(cardId, saveForm(edits, send, showAgain));
+    }),
   };
 }

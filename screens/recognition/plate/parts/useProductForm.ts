@@ -17,20 +17,22 @@ import type { Plate } from './usePlate';
 import { useProductPhotos } from './useProductPhotos';
 import { useRecognizedProduct } from './useRecognizedProduct';
 
-type Options = Pick<Parameters<typeof useFolderProduct>[0], 'editsId' | 'openAgain'> & {
+type Options = Pick<
+  Parameters<typeof useFolderProduct>[0],
+  'plateId' | 'isScan' | 'editsId' | 'openAgain'
+> & {
   plate: Plate;
-  /** The plate was scanned just now. */
-  isScan: boolean;
 };
 
 /** The product of the folder in which a type plate lies: its fields, what fills them, and its photo. */
-export function useProductForm({ plate, isScan, editsId, openAgain }: Options) {
+export function useProductForm({ plate, ...options }: Options) {
   const { cardId, isInFolder, isTypePlate, remoteKey } = plate;
+  const { isScan, editsId } = options;
   const recognized = useRecognizedProduct(remoteKey, (news) => {
     if (isTypePlate) sheet.detect(news);
     offerPhotos(read);
   });
-  const product = useFolderProduct({ cardId, read: recognized, isScan, editsId, openAgain });
+  const product = useFolderProduct({ ...options, cardId, read: recognized });
   const { edits, isStored, isOther, change } = product;
   const read: Detected = isOther ? {} : recognized;
 
@@ -42,22 +44,30 @@ export function useProductForm({ plate, isScan, editsId, openAgain }: Options) {
 
   // What was not saved is to be seen.
   const isOpenAtFirst = isScan || Boolean(editsId);
+  const readAgain = () => {
+    if (remoteKey && !recognized.brand) dispatch(detectTypePlateContent.fetch({ remoteKey }));
+  };
   const sheet = useSheetState({
     product,
     initial: [isStored, recognized, isScan],
     isOpenAtFirst,
     onComplete: ({ brand, model }) => offerPhotos({ brand: read.brand ?? brand, model: read.model ?? model }),
-    onToggle: () => {
-      if (remoteKey && !recognized.brand) dispatch(detectTypePlateContent.fetch({ remoteKey }));
-    },
+    onToggle: readAgain,
+    // What was read tells of which product the plate is, and is forgotten with the app.
+    onOpen: () => isScan || product.isMade || readAgain(),
   });
   // In a folder into which it is moved a plate is as if it had been opened there.
   const [openedIn] = useState(cardId);
   useOnChange(isStored, () => isStored && (isOther || cardId !== openedIn) && sheet.forgetDetected());
 
-  /** What was only detected makes no product for a plate that somebody has taken out of the folder. */
-  const acceptable = (detected: Detected) =>
-    isStored || isInFolder ? proposed(product.latestValues(), detected) : {};
+  /**
+   * What was only detected makes no product for a plate that somebody has taken out of the folder, nor a further one each time
+   * that somebody looks at the plate alone.
+   */
+  const acceptable = (detected: Detected) => {
+    const isMeant = !product.isFurther || sheet.isOpen || edits.isUnsaved;
+    return isStored || (isInFolder && isMeant) ? proposed(product.latestValues(), detected) : {};
+  };
 
   /** Answers whether it is offered again, as it could not be saved. */
   const save = useLatest(async () => {

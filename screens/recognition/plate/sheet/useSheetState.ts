@@ -53,10 +53,11 @@ type Options = {
   onComplete: (values: ProductFields) => void;
   /** The words on the page were turned on or off. */
   onToggle: () => void;
+  onOpen: () => void;
 };
 
 /** What happens in the sheet of a type plate, and on the page above it. */
-export function useSheetState({ product, initial, isOpenAtFirst, onComplete, onToggle }: Options) {
+export function useSheetState({ product, initial, isOpenAtFirst, onComplete, onToggle, onOpen }: Options) {
   const sheet = useRef<SnapSheetHandle>(null);
   const position = useRef(1);
   const rising = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -172,7 +173,10 @@ export function useSheetState({ product, initial, isOpenAtFirst, onComplete, onT
     endTyping,
     forgetDetected: () => set({ ...latest.current, detected: {} }),
     open: () => sheet.current?.snapTo(1),
-    onOpen: () => setOpen(true),
+    onOpen: () => {
+      setOpen(true);
+      onOpen();
+    },
     onClose: () => {
       setOpen(false);
       set({ ...latest.current, isRecognizeMode: false });
