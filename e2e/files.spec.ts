@@ -3,7 +3,7 @@ import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { makePdf } from './sampleFiles';
 import { makeFolder, makeHome, makeItem, makePerson, type Person } from './seed';
-import { button, chooseFiles, doubleTap, heading, intercept, item, signIn, tab } from './steps';
+import { answerAlert, button, chooseFiles, doubleTap, heading, intercept, item, signIn, tab } from './steps';
 
 const HOME = 'Birch Road 12';
 
@@ -189,7 +189,7 @@ test('an item stays in hand until the server has it in its folder', async ({ pag
 
 test('the add button of the Files tab and a link make items there', async ({ page, server }) => {
   const anna = await makePerson(server, 'Anna');
-  await makeHome(server, anna, HOME);
+  const home = await makeHome(server, anna, HOME);
 
   await signIn(page, anna);
   await tab(page, 'Files').click();
@@ -198,6 +198,14 @@ test('the add button of the Files tab and a link make items there', async ({ pag
   await button(page, 'Add Document').click();
   await chooseFiles(button(page, 'Add from Files'), await makePdf());
   await expect(page.getByTestId(/^PDFSquarePlate/)).toBeVisible();
+
+  // One that cannot be read leaves no empty document.
+  await button(page, 'Add').click();
+  await button(page, 'Add Document').click();
+  await chooseFiles(button(page, 'Add from Files'), { ...(await makePdf()), buffer: Buffer.from('') });
+  await answerAlert(page, 'cannot be read');
+  const query = 'query ($home: ID) { pions(homeId: $home, cardless: true) { count } }';
+  await expect.poll(async () => (await server.ask(query, { home }, anna.token)).pions.count).toBe(1);
 
   await button(page, 'Add').click();
   await page.getByTestId('DYNAMIC_PICKER').getByRole('button', { name: 'Brand' }).click();

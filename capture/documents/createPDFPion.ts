@@ -12,7 +12,8 @@ import { requireRecord } from '@/core/request/epics';
 import { dispatch } from '@/core/store/storeRef';
 import { withProps } from '@/core/withProps';
 import { cache } from '@/data/cards/actions';
-import { TOGGLE_JUST_CREATED } from '@/data/pions/actions';
+import { deletePion, TOGGLE_JUST_CREATED } from '@/data/pions/actions';
+import { fetchPion } from '@/data/pions/fetchPion';
 import { fillOrAnew } from '@/data/pions/makeAnew';
 import type { ImmutablePion, Pion } from '@/data/records';
 import { showWhileMade } from '@/ui/overlays/showWhileMade';
@@ -58,8 +59,10 @@ type Sending = {
 function fillDocument(target: Target & Partial<Pages & Picked>, { kind, preview, send }: Sending) {
   const { pion, cardId, creationId = makeUID() } = target;
   const work = { ...target, creationId };
-  const sending = uploadWithRetry({ kind, id: creationId, work }, async () => {
-    const document = pion ? toPlain(pion) : await makeDocument(work);
+  let made: Pion | undefined;
+  const fillIt = async () => {
+    made = pion ? undefined : await makeDocument(work);
+    const document = made ?? (toPlain(pion) as Pion);
     // An earlier try has filled it, and only the answer was lost.
     if (!pion && document.file) return;
     const fill = (item: Pion) => {
@@ -67,7 +70,13 @@ function fillDocument(target: Target & Partial<Pages & Picked>, { kind, preview,
       return whileOnItsWay(shown, preview, () => send(shown));
     };
     await fillOrAnew(document, fill, pion ? undefined : creationId);
-  });
+  };
+  /** Others would see an empty one. */
+  const onGivenUp = async () => {
+    if (!made || (await fetchPion(made.id)).file) return;
+    dispatch(deletePion.fetch({ id: made.id, cardId: made.card, type: PionTypes.PDF }));
+  };
+  const sending = uploadWithRetry({ kind, id: creationId, work }, fillIt, { onGivenUp });
   return enterAdd(pion ? pion.get('card') : cardId, sending);
 }
 

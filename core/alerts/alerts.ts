@@ -86,20 +86,21 @@ export const offerUnsaved = (error: unknown, { words, ...alert }: WithActions & 
     ...alert,
   });
 
-/** For a form that has closed meanwhile, with what was typed in it: the person may have gone on to others. */
-export const showFormNotSavedAlert = (
-  error: unknown,
-  openAgain: Answer,
-  discard?: Answer,
-  sendAgain?: Answer,
-  words?: string,
-) =>
+type OfForm = {
+  discard?: Answer;
+  sendAgain?: Answer;
+  /** What was typed in it: the person may have gone on to others. */
+  words?: string;
+};
+
+/** For a form that has closed meanwhile. */
+export const showFormNotSavedAlert = (error: unknown, openAgain: Answer, of: OfForm = {}) =>
   offerUnsaved(error, {
-    words,
+    words: of.words,
     confirmText: t('request.openAgain'),
     onAccept: openAgain,
-    onDismiss: discard,
-    onHidden: sendAgain,
+    onDismiss: of.discard,
+    onHidden: of.sendAgain,
     opensForm: true,
   });
 

@@ -16,11 +16,6 @@ function setClaims(next: Claim[]) {
 /** Lets a key of a computer do what Back does. Answers whether a screen or a layer has taken the press. */
 export const pressBack = () => claims.some(({ height, handle }) => height >= 0 && handle());
 
-/** Presses Back for all that lies at this height. */
-export function pressBackAt(height: number) {
-  for (const claim of claims.filter((one) => one.height === height)) claim.handle();
-}
-
 /**
  * Takes the Back button while `enabled`. Whatever lies highest is asked first, and of equals the latest; a handler
  * that answers false passes the press on. Screens lie at height 0.

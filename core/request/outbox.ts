@@ -46,7 +46,7 @@ export type Written = Call & {
 
 type Kept = Written & { at: number };
 
-const NO_TEXT = /^(id|home|card|type)$|(Id|Type|Date|Granularity)$/;
+const NO_TEXT = /^(id|home|card|cardTitle|type)$|(Id|Type|Date|Granularity)$/;
 
 /** What a change says in words, the title first. */
 export const textsOf = ({ variables }: Written) =>

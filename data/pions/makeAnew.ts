@@ -9,6 +9,7 @@ import { makeAnywhere } from './makePion';
 const deletedHere = new Set<string>();
 watchActions(({ type, payload }) => {
   if (type === PionsActionTypes.DELETE_PION.FETCH) deletedHere.add(payload.id);
+  if (type === PionsActionTypes.DELETE_PION.ERROR && !isGone(payload.error)) deletedHere.delete(payload.id);
 });
 
 /** Whoever deletes an item wants no other for what was still on its way there. */

@@ -1,5 +1,5 @@
 import { addMember, makeItem, makePerson } from '../seed';
-import { emit, gone, press, see, startSignedIn } from './phone';
+import { emit, press, see, startSignedIn } from './phone';
 
 test('the news of a home are read by kind, and a to-do that cannot be dismissed stays', async () => {
   const { server } = await startSignedIn({

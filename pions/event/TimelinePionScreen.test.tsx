@@ -221,7 +221,7 @@ test.each([
   press('Back');
   const requestId = lastRequest();
   await act(async () => void store.dispatch(createPion.error({ error: new Error('lost'), requestId })));
-  const [, openAgain, discard] = alert.mock.lastCall ?? [];
+  const [, openAgain, { discard } = {}] = alert.mock.lastCall ?? [];
   act(() => void (isOpenedAgain ? openAgain : discard)?.());
   if (isOpenedAgain) press('Delete this event');
   await settle();

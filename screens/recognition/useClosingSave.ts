@@ -23,7 +23,7 @@ export function useClosingSave({ isUnsaved, finish, openAgain, discard }: Option
 
   const close = useLatest(async () => {
     askBeforeClosing(true, reason);
-    await finish().catch((error) => showFormNotSavedAlert(error, openAgain, discard));
+    await finish().catch((error) => showFormNotSavedAlert(error, openAgain, { discard }));
     askBeforeClosing(false, reason);
   });
   // The screen also closes when the session ends.

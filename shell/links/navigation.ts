@@ -15,10 +15,10 @@ import { card } from '@/data/cards/actions';
 import { Card } from '@/data/cards/documents';
 import { getCardByIdJs } from '@/data/cards/selectors';
 import type { ImmutablePion } from '@/data/records';
+import { closeMenus } from '@/ui/layers/menus';
 import { showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
 import { handleCardNavigateNotification } from '../popovers/handleCardNavigateNotification';
 import { fetchPionById } from './fetchPionById';
-import { leaveSheets } from './leaveSheets';
 import { fetchRecord } from './parts/fetchRecord';
 import { isOwnHome, switchHome } from './parts/homes';
 
@@ -39,7 +39,7 @@ function hasTabs() {
 async function go(action: () => RouteAction, homeId?: HomeId): Promise<boolean> {
   await new Promise((resolve) => setTimeout(resolve, 0));
   if (!hasTabs() || !(await switchHome(homeId))) return false;
-  leaveSheets();
+  closeMenus();
   NavigationService.dispatch(action());
   return true;
 }

@@ -8,7 +8,7 @@ import { getCardByIdJs } from '@/data/cards/selectors';
 import { home } from '@/data/homes/actions';
 import { getHomeByIdJs, getHomeId } from '@/data/homes/selectors';
 import type { ImmutablePion } from '@/data/records';
-import { leaveSheets } from '../links/leaveSheets';
+import { closeMenus } from '@/ui/layers/menus';
 
 type Target = {
   cardId: string;
@@ -26,7 +26,7 @@ function openCard({ cardId, pion }: Target) {
   const card = getCardByIdJs(state, cardId);
   if (!card?.home || isOpen(cardId)) return;
   const params = { id: cardId, pion, title: card.title };
-  leaveSheets();
+  closeMenus();
 
   if (card.home === getHomeId(state))
     return NavigationService.dispatch(RouteActions.push(RouteNames.CARD, params));

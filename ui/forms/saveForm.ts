@@ -39,7 +39,7 @@ export async function saveForm<Values extends object>(
       told.add(edits);
     } else {
       const sendAgain = () => void saveForm(edits, send, openAgain, isOpen, discard);
-      showFormNotSavedAlert(error, openAgain, discard, sendAgain, edits.words);
+      showFormNotSavedAlert(error, openAgain, { discard, sendAgain, words: edits.words });
       return true;
     }
   }

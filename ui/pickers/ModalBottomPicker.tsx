@@ -4,6 +4,7 @@ import { t } from '@/core/i18n/translate';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
+import { useMenu } from '@/ui/layers/menus';
 import { Buttons } from '@/ui/overlays/overlayShell/Buttons';
 import { Color, Padding } from '@/ui/tokens';
 import { BottomPicker, type BottomPickerProps } from './BottomPicker';
@@ -37,6 +38,7 @@ export function ModalBottomPicker({
   children,
   ...sheet
 }: Props) {
+  useMenu(visible, onRequestClose);
   const paddingBottom = BUTTONS_BOTTOM + useSystemBar();
 
   // Back may have hidden the sheet while it slid out, and an owner that toggles would show it again.

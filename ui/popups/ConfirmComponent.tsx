@@ -3,6 +3,7 @@ import { VectorAnimation } from '@/ui/animations/VectorAnimation';
 import { RoundedButton, RoundedButtonSize } from '@/ui/buttons/RoundedButton';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { UploadingImage } from '@/ui/components/UploadingImage';
+import { useMenu } from '@/ui/layers/menus';
 import { Color, FontFamily, FontStyle, Padding, THUMBNAIL_SIZE } from '@/ui/tokens';
 import { usePopupBody } from './context';
 import { PopupSheet } from './PopupSheet';
@@ -38,6 +39,7 @@ const Thumbnails = ({ images = [] }: ConfirmOptions) => (
 export function ConfirmComponent() {
   const popup = usePopupBody<'confirm'>();
   const { headerText, animationSource, buttonWidth, bottomButtonText, closeThen } = popup;
+  useMenu(popup.visible, popup.hideOverlay);
 
   const both = { width: buttonWidth, allowFontScaling: popup.allowFontScaling };
   const first = {

@@ -47,14 +47,6 @@ export function getPopup(): PopupOperations {
   return operations;
 }
 
-/** Closes the popup and the modal screen, if there are any. */
-export function closePopups() {
-  for (const { hideOverlay, hideModalScreen } of mounted) {
-    hideOverlay();
-    hideModalScreen();
-  }
-}
-
 function useProvided<Value>(context: Context<Value | null>): Value {
   const value = use(context);
   if (!value) throw new Error(NO_PROVIDER);

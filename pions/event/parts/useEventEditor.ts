@@ -186,7 +186,7 @@ export function useEventEditor(props: TimelinePionScreenProps) {
     if (!edits.isUnsaved) return;
     if (saveWarning(whole())) {
       if (edits.isOpen) return saveForNow();
-      return showFormNotSavedAlert(null, show, () => edits.drop(), undefined, edits.words);
+      return showFormNotSavedAlert(null, show, { discard: () => edits.drop(), words: edits.words });
     }
     isMadeForNow.current = false;
     void save();

@@ -4,6 +4,7 @@ import { t } from '@/core/i18n/translate';
 import { sentenceCase } from '@/core/text';
 import { ButtonColors, RoundedButton, RoundedButtonSize } from '@/ui/buttons/RoundedButton';
 import { Shade } from '@/ui/components/Shade';
+import { useMenu } from '@/ui/layers/menus';
 import { RowEllipsisMenu } from '@/ui/rows/RowEllipsisMenu';
 import { Color, FontStyle, Padding, rowType } from '@/ui/tokens';
 import { usePopupBody } from '../context';
@@ -85,6 +86,7 @@ function MenuRow({ item, underline, onPress }: RowProps) {
 export function PionMenuComponent() {
   const popup = usePopupBody<'pion_menu'>();
   const { pickerItems = [], withoutDelete, closeThen } = popup;
+  useMenu(popup.visible, popup.hideOverlay);
   const rows = withoutDelete ? pickerItems : pickerItems.slice(0, -1);
 
   return (
