@@ -31,9 +31,9 @@ export const sentId = ({ id, madeBy }: Pick<Edits<object>, 'id' | 'madeBy'>) => 
 const asSent = new WeakMap<object, NewPion>();
 
 /**
- * How the edits of an item are saved. It is made first if it is new, and made anew if somebody else has deleted it
- * meanwhile, so that nothing written is lost. A new one whose folder is gone goes to the home, and to the one in view if that is gone too.
- * What is edited while a new one is still being made names it by the key of that.
+ * How the edits of an item are saved. It is made first if it is new, and made anew if somebody else has deleted it meanwhile,
+ * so that nothing written is lost. A new one whose folder is gone goes to the home, and to the one in view if that is gone
+ * too. What is edited while a new one is still being made names it by the key of that.
  */
 export const itemSender =
   <Values extends object>({ edits, payloadOf, placeOf, whole }: Options<Values>) =>
@@ -67,8 +67,9 @@ export const itemSender =
       if (isLeftToMake(edits.id) || keyMadeAnew(edits.id)) edits.becomes(changed.id);
       return changed;
     } catch (error) {
-      if (isGone(error) && isDeletedHere(edits.id)) edits.drop();
-      else if (isGone(error) && edits.makesAnew(change)) return make();
+      if (!isGone(error)) throw error;
+      if (isDeletedHere(edits.id)) edits.drop();
+      else if (edits.makesAnew(change)) return make();
       throw error;
     }
   };

@@ -98,8 +98,8 @@ export const saveListEpic = savingEpic<TasksList, { tasksList: TasksList | null 
 });
 
 /**
- * The server deletes the tasks that the person saw in a list with it. So the deletion waits for all other changes, and the moves out of the list
- * that are still unconfirmed are sent again. If one of them fails, the list is not deleted.
+ * The tasks that the person saw in a list are deleted with it. So the deletion waits for all other changes, and the moves out
+ * of the list that are still unconfirmed are sent again. If one of them fails, the list is not deleted.
  */
 export const deleteTasksListEpic: AppEpic = (action$, state$, { request }) => {
   const moveOut = ({ id, home, tasksList }: Task, within: QueuedChange) => {
