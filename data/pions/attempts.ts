@@ -45,9 +45,14 @@ export async function tryInTurn<Item, Result>(
   }
 }
 
-/** Who has lost their only home makes or joins another. Until then what they have made waits on the device. */
-const homeInView = async () =>
-  currentHomeId(getState()) || answerTo({}, { SUCCESS: HOME.SET, ERROR: HOME.SET }, () => {});
+/**
+ * Who has lost their only home makes or joins another, and who has just signed in may be quicker than the answer that names
+ * theirs. Until then what they have made waits on the device.
+ */
+export async function homeInView() {
+  if (!currentHomeId(getState())) await answerTo({}, { SUCCESS: HOME.SET, ERROR: HOME.SET }, () => {});
+  return currentHomeId(getState()) as string;
+}
 
 /** For what may be kept nowhere else: that of a home which this person has lost goes to the next one in view. */
 export async function retryInHomeInView<Result>(

@@ -2,6 +2,7 @@ import { makeUID } from '@/core/localIds';
 import { removeFromOutbox } from '@/core/request/outbox';
 import type { CreatedCard, NewCard } from '@/data/cards/actions';
 import { keepTitled, makeCard } from '@/data/cards/makeCard';
+import { homeInView } from '@/data/pions/attempts';
 import { askBeforeClosing } from '@/platform/lifecycle/closing';
 
 type Making = {
@@ -28,7 +29,7 @@ type Handlers = {
  * Makes the folder that a screen stands for. The work outlives the screen, so a title that is typed before the server
  * has answered is never lost.
  */
-export function makeFolder(wanted: NewCard, { onMade, rename, onFailed }: Handlers): Making {
+export function makeFolder({ ...wanted }: NewCard, { onMade, rename, onFailed }: Handlers): Making {
   const creationId = makeUID();
   let title = wanted.title;
   let isAsking = false;
@@ -45,6 +46,7 @@ export function makeFolder(wanted: NewCard, { onMade, rename, onFailed }: Handle
   async function ask() {
     if (isAsking || made) return;
     isAsking = true;
+    wanted.home ||= await homeInView();
     const asked = title;
     try {
       const answer = await makeCard({ ...wanted, title: asked || undefined }, creationId);

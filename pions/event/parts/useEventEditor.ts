@@ -1,4 +1,5 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
+import { useSelector } from 'react-redux';
 import { showFormNotSavedAlert, showNotSavedAlert } from '@/core/alerts/alerts';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS, TIMELINE_FIELD_VALUES, TIMELINE_FIELDS } from '@/core/analytics/events';
@@ -6,7 +7,7 @@ import { PionTypes } from '@/core/constants/pions';
 import { toDay } from '@/core/dates/dates';
 import { isLocalId } from '@/core/localIds';
 import { RouteNames } from '@/core/routeNames';
-import { userId } from '@/core/session/selectors';
+import { currentHomeId, userId } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
 import { findPion } from '@/data/pions/findPion';
 import type { Pion } from '@/data/records';
@@ -41,7 +42,10 @@ const logUse = (field: string, value: string | number) =>
 
 /** The editor's form, what changes it, and the ways to leave it. Nothing is sent until it is left or out of sight. */
 export function useEventEditor(props: TimelinePionScreenProps) {
-  const { navigate, homeId, cardId, openEndDatePicker, openAgain } = props;
+  const { navigate, cardId, openEndDatePicker, openAgain } = props;
+  const homeInView = useSelector(currentHomeId);
+  // Just after signing in none is known yet.
+  const homeId = props.homeId || homeInView || '';
   const { showOverlay, hideOverlay, hideModalScreen } = usePopup();
   const [id, setId] = useState(props.id);
   const record = useStoredEvent({ ...props, id });
@@ -186,7 +190,11 @@ export function useEventEditor(props: TimelinePionScreenProps) {
     if (!edits.isUnsaved) return;
     if (saveWarning(whole())) {
       if (edits.isOpen) return saveForNow();
-      return showFormNotSavedAlert(null, show, { discard: () => edits.drop(), words: edits.words });
+      return showFormNotSavedAlert(null, show, {
+        discard: () => edits.drop(),
+        sendAgain: saveForNow,
+        words: edits.words,
+      });
     }
     isMadeForNow.current = false;
     void save();
