@@ -73,8 +73,9 @@ function fillDocument(target: Target & Partial<Pages & Picked>, { kind, preview,
   };
   /** Others would see an empty one. */
   const onGivenUp = async () => {
-    if (!made || (await fetchPion(made.id)).file) return;
-    dispatch(deletePion.fetch({ id: made.id, cardId: made.card, type: PionTypes.PDF }));
+    const stored = made && (await fetchPion(made.id).catch(() => undefined));
+    if (stored && !stored.file)
+      dispatch(deletePion.fetch({ id: stored.id, cardId: stored.card, type: PionTypes.PDF }));
   };
   const sending = uploadWithRetry({ kind, id: creationId, work }, fillIt, { onGivenUp });
   return enterAdd(pion ? pion.get('card') : cardId, sending);

@@ -28,13 +28,20 @@ export const canBeOne = (texts: Partial<ProductFields>, product: ProductFields) 
 
 /**
  * Of these products the one that is meant by the texts: rather one that says the same than one that says nothing yet. A home
- * has several things of one brand, so one with a model is meant only by that or its number. Which of several is never guessed.
+ * has several things of one brand. So one that has a model, or was made from another plate, is meant only where its model or
+ * number is named. Which of several is never guessed.
  */
-export function findMeant(products: List<ImmutablePion>, texts: Partial<ProductFields>) {
+export function findMeant(
+  products: List<ImmutablePion>,
+  texts: Partial<ProductFields>,
+  isOfAnother: (product: ImmutablePion) => boolean,
+) {
   const saysSame = (one: ImmutablePion, names: readonly (typeof MARKS)[number][]) =>
     names.some((name) => texts[name] && textsOf(one)[name]);
   const possible = products.filter(
-    (one) => canBeOne(texts, textsOf(one)) && (!textsOf(one).model || saysSame(one, ['model', 'serial'])),
+    (one) =>
+      canBeOne(texts, textsOf(one)) &&
+      (saysSame(one, ['model', 'serial']) || !(textsOf(one).model || isOfAnother(one))),
   );
   const same = possible.filter((one) => saysSame(one, MARKS));
   const likely = same.size ? same : possible;

@@ -91,7 +91,7 @@ function PlateScreen({ navigation, route, ...operations }: Props) {
         endTyping={sheet.endTyping}
         onDelete={() => {
           scan.cancel();
-          form.cancel();
+          form.saveTyped();
         }}
       />
       <ContentPages

@@ -77,7 +77,11 @@ function changeOfProduct(
   );
   const replaces = { productInfo: null };
   const product =
-    products.find(({ id }) => doneBefore(context, id, replaces)) ?? findMeant(products, json, given);
+    products.find(({ id }) => doneBefore(context, id, replaces)) ??
+    findMeant(products, json, given, (one) => {
+      const { plate } = json(one);
+      return plate !== given.plate && context.db.find('pions', plate as string)?.card_id === card;
+    });
   if (!product) return null;
   const says = json(product);
   const news = Object.entries(given).filter(

@@ -114,14 +114,18 @@ const BOSCH = { ...ASKO, id: 'q', brand: 'BOSCH', model: 'SMV 46KX' };
 const READ = { brand: 'Bosch', model: 'SMV46KX' };
 const OVEN = { ...BOSCH, model: 'HBG635' };
 const MADE = { ...ASKO, payload: { plate: 'plate' } };
+const OTHER_PLATE = { id: 'other', type: 'typePlate', card: 'c' } as Pion;
+const OF_OTHER = { ...BOSCH, model: '', serial: '1', payload: { plate: 'other' } };
 
 test.each([
   ['one that says the same', [{ ...ASKO, brand: '' }, BOSCH], true, 'BOSCH', ['UpdatePion', 'q']],
   ['another if all say something else', [ASKO], true, '', ['CreatePion', undefined]],
   ['another if it has only the brand of one', [OVEN], true, '', ['CreatePion', undefined]],
   ['another if several say the same', [BOSCH, { ...BOSCH, id: 'r' }], true, '', ['CreatePion', undefined]],
+  ['another if that is of another plate', [OF_OTHER, OTHER_PLATE], true, '', ['CreatePion', undefined]],
   // The person may have corrected what was read.
   ['the one that was made from it', [BOSCH, MADE], false, 'Asko', ['UpdatePion', 'p']],
+  ['the only one of that brand', [{ ...BOSCH, model: 'SMV46KX02E' }], false, 'BOSCH', ['UpdatePion', 'q']],
 ])('a plate tells of the product that is read on it: %s', async (_, products, isScan, brand, request) => {
   const sent = start(products, { CreatePion: { pion: BOSCH }, UpdatePion: { pion: BOSCH } });
   const plate = open('c', READ, isScan);
@@ -173,6 +177,20 @@ test.each([
     ? ['CreatePion', undefined, { ...made, productInfo: 'left' }]
     : ['UpdatePion', product.id, typed];
   expect(sent()).toEqual([['UpdatePion', product.id, { productInfo: 'left' }], last]);
+});
+
+test('what was just written from a scanned plate is corrected there', async () => {
+  const answer = ({ payload }: { payload: object }) => ({ pion: { ...ASKO, ...payload } });
+  const sent = start([ASKO], { UpdatePion: answer });
+  const plate = open('c', { brand: 'Asko' }, true);
+  for (const model of ['W1', 'W12']) {
+    plate.type({ model });
+    await plate.save();
+  }
+  expect(sent()).toEqual([
+    ['UpdatePion', 'p', { model: 'W1' }],
+    ['UpdatePion', 'p', { model: 'W12' }],
+  ]);
 });
 
 test('a plate that is scanned while the product of another is being saved does not write in that', async () => {

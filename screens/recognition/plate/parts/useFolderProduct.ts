@@ -4,7 +4,8 @@ import { enterAdd } from '@/capture/upload/adds';
 import { isLocalId, LOCAL_ID_PREFIX, makeUID } from '@/core/localIds';
 import { getState } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
-import { getBrandPionsByCardId, getPionByIdFromCard } from '@/data/cards/pionSelectors';
+import { getBrandPionsByCardId, getPionByIdFromCard, getPionsByCardId } from '@/data/cards/pionSelectors';
+import { hasId } from '@/data/entries';
 import type { ImmutablePion } from '@/data/records';
 import { editsOf } from '@/ui/forms/edits';
 import { saveForm } from '@/ui/forms/saveForm';
@@ -47,15 +48,17 @@ export function useFolderProduct({ cardId, plateId, read, isScan, editsId, openA
   const products = useSelector((state: RootState) => getBrandPionsByCardId(state, cardId));
   const made = products.find((one) => plateOf(one) === plateId);
   const [first, second] = products;
-  const isOfAnother = useSelector((state: RootState) =>
-    Boolean(getPionByIdFromCard(state, cardId, plateOf(first))),
-  );
-  /** A plate that is opened again shows and corrects the folder's only product too, unless that is of another plate. */
-  const only = isScan || second || isOfAnother ? undefined : first;
-  const meantBy = (typed: Partial<ProductFields>) => {
-    const texts = { ...read, ...typed };
-    return made ?? findMeant(products, texts) ?? (canBeOne(texts, textsOf(only)) ? only : undefined);
-  };
+  const inFolder = useSelector((state: RootState) => getPionsByCardId(state, cardId));
+  const isOfAnother = (one: ImmutablePion) => plateOf(one) !== plateId && inFolder.some(hasId(plateOf(one)));
+  /**
+   * A plate that is opened again shows and corrects the folder's only product too, unless that is of another plate. Its model may
+   * have been corrected since it was read.
+   */
+  const only = isScan || !first || second || isOfAnother(first) ? undefined : first;
+  const meantBy = (typed: Partial<ProductFields>) =>
+    made ??
+    findMeant(products, { ...read, ...typed }, isOfAnother) ??
+    (canBeOne({ brand: read.brand, ...typed }, textsOf(only)) ? only : undefined);
   const isUnread = isScan && !read.brand && !read.model;
 
   const [ownId] = useState(makeUID);
@@ -88,6 +91,10 @@ export function useFolderProduct({ cardId, plateId, read, isScan, editsId, openA
   const textsNow = () => textsOf(getPionByIdFromCard(getState(), cardId, edits.id) ?? pion);
   const send = productSender({ edits, stored: textsNow, place: { cardId }, plateId });
 
+  /** The product as it was when it was first shown here: what this form has written in it since is no other's. */
+  const foundAs = useRef({ id: pion?.get('id'), texts: stored });
+  if (foundAs.current.id !== pion?.get('id')) foundAs.current = { id: pion?.get('id'), texts: stored };
+
   const isMade = Boolean(edits.madeBy) || plateOf(pion) === plateId;
   /** All that was typed here, also what has been saved since. */
   const told = useRef<Partial<ProductForm>>({});
@@ -116,7 +123,7 @@ export function useFolderProduct({ cardId, plateId, read, isScan, editsId, openA
       told.current = { ...told.current, ...fields };
       // The number of the only one may have been mistyped. Another brand is another thing.
       const marks = pion === only ? { brand: fields.brand } : fields;
-      if (!isMade && !canBeOne(marks, stored)) return tellOfAnother(fields);
+      if (!isMade && !canBeOne(marks, foundAs.current.texts)) return tellOfAnother(fields);
       setWritten(edits.id);
       change(photo ? { ...fields, photo } : fields);
     }),

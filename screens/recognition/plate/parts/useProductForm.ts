@@ -62,10 +62,10 @@ export function useProductForm({ plate, ...options }: Options) {
 
   /**
    * What was only detected makes no product for a plate that somebody has taken out of the folder, nor a further one each time
-   * that somebody looks at the plate alone.
+   * that somebody looks at a plate.
    */
   const acceptable = (detected: Detected) => {
-    const isMeant = !product.isFurther || sheet.isOpen || edits.isUnsaved;
+    const isMeant = !product.isFurther || edits.isUnsaved;
     return isStored || (isInFolder && isMeant) ? proposed(product.latestValues(), detected) : {};
   };
 
@@ -101,8 +101,8 @@ export function useProductForm({ plate, ...options }: Options) {
       return save();
     },
     editsId: () => edits.id,
-    /** The plate is deleted, so nothing more is written. */
-    cancel: () => (edits.isBeingSaved ? edits.cancel() : edits.drop()),
+    /** For a plate that is deleted. What was only read on it makes no product. */
+    saveTyped: () => void (edits.isUnsaved && save()),
     chooser: {
       visible: photos.isOffered,
       photos: photos.found,
