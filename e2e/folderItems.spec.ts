@@ -85,10 +85,7 @@ test('things come into a folder from the sheet and the inbox, are shared and del
   expect(await itemsIn(server, anna, card)).toEqual(['Pressure', 'Service', 'Filter']);
 });
 
-test('the menu of an item is for its own folder, also when another has opened below it', async ({
-  page,
-  server,
-}) => {
+test('the menu of an item closes when a notice leads to another folder', async ({ page, server }) => {
   const [anna, bo] = [await makePerson(server, 'Anna'), await makePerson(server, 'Bo')];
   const home = await makeHome(server, anna, 'Birch Road 12');
   await addMember(server, anna, home, bo);
@@ -98,20 +95,16 @@ test('the menu of an item is for its own folder, also when another has opened be
   ];
   const add = (card: string, title: string) =>
     makeItem(server, bo, { home, card, type: 'note', payload: { title } });
-  for (const title of ['Paint', 'Tiles']) await add(kitchen, title);
+  await add(kitchen, 'Paint');
   await signIn(page, anna);
   await page.goto(`/?cardId=${kitchen}`);
   await item(page, 'Paint').getByTestId('Pions.GenericPion.BrandPionMenu').click();
+  await expect(page.getByTestId('PION_PICKER')).toBeVisible();
 
   await add(garage, 'Tyres');
   await page.getByRole('log').getByRole('button', { name: 'Tyres' }).click();
-  await expect(page.getByText('Garage', { exact: true }).first()).toBeAttached();
-  const moved = answerOf(page, 'reorderUserPion');
-  await page.getByTestId('PION_PICKER').getByText('Down', { exact: true }).click();
-  await moved;
-  await expect(inView(page, item(page, /^Note/))).toHaveCount(1);
+  await expect(page.getByTestId('PION_PICKER')).toBeHidden();
   await expect(inView(page, item(page, 'Tyres'))).toHaveCount(1);
-  await expect.poll(() => itemsIn(server, anna, kitchen)).toEqual(['Tiles', 'Paint']);
 });
 
 test('a folder suggests what to do, and new folders that belong to it', async ({ page, server }) => {

@@ -105,7 +105,8 @@ test('a second tab follows a sign-out and the next sign-in, and writes nothing b
 
   await signOut(page);
   await expect(button(second, 'Log in')).toBeVisible();
-  expect(await storedEntry(second, 'vorlacards')).not.toContain('Boiler');
+  // It starts anew, which may come in the middle of the look.
+  await expect(async () => expect(await storedEntry(second, 'vorlacards')).not.toContain('Boiler')).toPass();
 
   await signIn(page, bo);
   await expect(heading(second, 'The boat')).toBeVisible();
