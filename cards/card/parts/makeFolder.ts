@@ -46,7 +46,10 @@ export function makeFolder({ ...wanted }: NewCard, { onMade, rename, onFailed }:
   async function ask() {
     if (isAsking || made) return;
     isAsking = true;
-    wanted.home ||= await homeInView();
+    if (!wanted.home) {
+      wanted.home = await homeInView();
+      if (forgetTitle) noteTitle(title ?? undefined);
+    }
     const asked = title;
     try {
       const answer = await makeCard({ ...wanted, title: asked || undefined }, creationId);

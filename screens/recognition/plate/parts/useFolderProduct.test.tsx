@@ -125,7 +125,7 @@ test.each([
   ['another if that is of another plate', [OF_OTHER, OTHER_PLATE], true, '', ['CreatePion', undefined]],
   // The person may have corrected what was read.
   ['the one that was made from it', [BOSCH, MADE], false, 'Asko', ['UpdatePion', 'p']],
-  ['the only one of that brand', [{ ...BOSCH, model: 'SMV46KX02E' }], false, 'BOSCH', ['UpdatePion', 'q']],
+  ['another if the only one has another model', [OVEN], false, '', ['CreatePion', undefined]],
 ])('a plate tells of the product that is read on it: %s', async (_, products, isScan, brand, request) => {
   const sent = start(products, { CreatePion: { pion: BOSCH }, UpdatePion: { pion: BOSCH } });
   const plate = open('c', READ, isScan);

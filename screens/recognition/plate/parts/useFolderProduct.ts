@@ -50,15 +50,14 @@ export function useFolderProduct({ cardId, plateId, read, isScan, editsId, openA
   const [first, second] = products;
   const inFolder = useSelector((state: RootState) => getPionsByCardId(state, cardId));
   const isOfAnother = (one: ImmutablePion) => plateOf(one) !== plateId && inFolder.some(hasId(plateOf(one)));
-  /**
-   * A plate that is opened again shows and corrects the folder's only product too, unless that is of another plate. Its model may
-   * have been corrected since it was read.
-   */
+  /** A plate that is opened again shows and corrects the folder's only product too, unless that is of another plate. */
   const only = isScan || !first || second || isOfAnother(first) ? undefined : first;
-  const meantBy = (typed: Partial<ProductFields>) =>
-    made ??
-    findMeant(products, { ...read, ...typed }, isOfAnother) ??
-    (canBeOne({ brand: read.brand, ...typed }, textsOf(only)) ? only : undefined);
+  const meantBy = (typed: Partial<ProductFields>) => {
+    const texts = { ...read, ...typed };
+    return (
+      made ?? findMeant(products, texts, isOfAnother) ?? (canBeOne(texts, textsOf(only)) ? only : undefined)
+    );
+  };
   const isUnread = isScan && !read.brand && !read.model;
 
   const [ownId] = useState(makeUID);
