@@ -103,7 +103,7 @@ export type ReceiptPayload = {
 export type PionPayloads = {
   action: Action & { greenButtonText?: Text; redButtonText?: Text };
   arNote: File;
-  /** `plate` is the type plate that it was made from. */
+  /** `plate` is the type plate that tells of it. */
   brand: Product & File & { plate?: Id };
   card: object;
   note: Note & Files;

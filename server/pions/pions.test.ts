@@ -151,34 +151,39 @@ test('an item that is sent again with its key is made once, and keeps its photo'
   assert.equal((await contentOf(cardId)).length, 3);
 });
 
-test('what is read and typed on a type plate goes to the product of its folder that is meant, or to a new one that remembers the plate', async () => {
+test('what is read and typed on a type plate goes to the product of its folder that is meant, or to a new one, and either remembers the plate', async () => {
   const cardId = folder();
   const make = async (key: string, item: object) =>
     (await bo.send(document('CreatePion'), { cardId, ...item }, { 'idempotency-key': key })).data.pion;
   const plate = await make('LocalID-plate', { type: 'typePlate' });
-  const write = (key: string, payload: object, detected: object = {}) =>
-    make(key, { type: 'brand', payload: { ...payload, plate: 'LocalID-plate' }, detected });
+  const another = await make('LocalID-other', { type: 'typePlate' });
+  const write = (key: string, payload: object, detected: object = {}, plateId = 'LocalID-other') =>
+    make(key, { type: 'brand', payload: { ...payload, plate: plateId }, detected });
   const { id } = await create({ cardId, type: 'brand', payload: { brand: 'Asko', productInfo: 'Red' } });
   const read = { brand: 'ASKO', model: 'W1' };
   const typed = { ...read, serial: '7711', productInfo: 'Left' };
   for (const _ of ['sent', 'sent again']) {
-    const { payload } = await write('LocalID-one', typed, read);
-    assert.deepEqual(payload, { brand: 'Asko', productInfo: 'Red Left', model: 'W1', serial: '7711' });
+    const { payload } = await write('LocalID-one', typed, read, 'LocalID-plate');
+    const all = { brand: 'Asko', productInfo: 'Red Left', model: 'W1', serial: '7711', plate: plate.id };
+    assert.deepEqual(payload, all);
   }
   // Written before the answer to that.
-  const corrected = { id: 'LocalID-one', payload: { serial: '7712' }, replaces: { serial: '7711' } };
-  assert.equal((await bo.call(document('UpdatePion'), corrected)).pion.id, id);
-  assert.equal((await write('LocalID-one', typed, read)).payload.serial, '7712');
+  const corrected = {
+    id: 'LocalID-one',
+    payload: { serial: '7712', plate: 'LocalID-plate' },
+    replaces: { serial: '7711', plate: 'LocalID-plate' },
+  };
+  const { pion } = await bo.call(document('UpdatePion'), corrected);
+  assert.deepEqual([pion.id, pion.payload.plate], [id, plate.id]);
+  assert.equal((await write('LocalID-one', typed, read, 'LocalID-plate')).payload.serial, '7712');
 
-  // Also what nobody has typed is never said of another product.
-  const bosch = { brand: 'Bosch', model: 'SMV46KX' };
-  const another = await write('LocalID-two', bosch, bosch);
-  assert.deepEqual(another.payload, { ...bosch, plate: plate.id });
-  const scannedAgain = await write('LocalID-three', { ...bosch, serial: '12' }, bosch);
-  assert.equal(scannedAgain.id, another.id);
+  // A home has several alike. Also what nobody has typed is never said of another product.
+  const alike = await write('LocalID-two', read, read);
+  assert.deepEqual(alike.payload, { ...read, plate: another.id });
+  assert.equal((await write('LocalID-three', { ...read, serial: '12' }, read)).id, alike.id);
   // A kitchen has several things of one brand.
-  assert.equal((await write('LocalID-four', { brand: 'Bosch' })).model, null);
-  assert.equal((await contentOf(cardId)).length, 4);
+  assert.equal((await write('LocalID-four', { brand: 'Asko' })).model, null);
+  assert.equal((await contentOf(cardId)).length, 5);
 });
 
 test('what cannot be meant is refused with the right status', async () => {

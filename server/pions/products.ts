@@ -13,20 +13,13 @@ const canBeOne = (one: Texts, other: Texts) =>
 
 /**
  * Of these products the one that is meant by the texts: rather one that says the same than one that says nothing yet. A home
- * has several things of one brand. So one that has a model, or was made from another plate, is meant only where its model or
- * number is named. Which of several is never guessed.
+ * has several things of one brand. So one that has a model is meant only where that or its number is named. Which of several
+ * is never guessed.
  */
-export function findMeant<Product>(
-  products: Product[],
-  textsOf: (product: Product) => Texts,
-  texts: Texts,
-  isOfAnother: (product: Product) => boolean,
-) {
+export function findMeant<Product>(products: Product[], textsOf: (product: Product) => Texts, texts: Texts) {
   const saysSame = (one: Product, names: string[]) => names.some((name) => texts[name] && textsOf(one)[name]);
   const possible = products.filter(
-    (one) =>
-      canBeOne(texts, textsOf(one)) &&
-      (saysSame(one, ['model', 'serial']) || !(textsOf(one).model || isOfAnother(one))),
+    (one) => canBeOne(texts, textsOf(one)) && (!textsOf(one).model || saysSame(one, ['model', 'serial'])),
   );
   const same = possible.filter((one) => saysSame(one, MARKS));
   const [meant, another] = same.length > 0 ? same : possible;

@@ -8,7 +8,7 @@ export const textsOf = (pion?: ImmutablePion) =>
     PRODUCT_FIELDS.map((name) => [name, pion?.get(name) ?? pion?.get('payload')?.get(name) ?? '']),
   ) as ProductFields;
 
-/** The type plate that a product was made from. */
+/** The type plate that tells of a product. */
 export const plateOf = (pion?: ImmutablePion) => pion?.get('payload')?.get('plate');
 
 /** As people read a name: case, blanks and hyphens say nothing. */
@@ -28,20 +28,14 @@ export const canBeOne = (texts: Partial<ProductFields>, product: ProductFields) 
 
 /**
  * Of these products the one that is meant by the texts: rather one that says the same than one that says nothing yet. A home
- * has several things of one brand. So one that has a model, or was made from another plate, is meant only where its model or
- * number is named. Which of several is never guessed.
+ * has several things of one brand. So one that has a model is meant only where that or its number is named. Which of several
+ * is never guessed.
  */
-export function findMeant(
-  products: List<ImmutablePion>,
-  texts: Partial<ProductFields>,
-  isOfAnother: (product: ImmutablePion) => boolean,
-) {
+export function findMeant(products: List<ImmutablePion>, texts: Partial<ProductFields>) {
   const saysSame = (one: ImmutablePion, names: readonly (typeof MARKS)[number][]) =>
     names.some((name) => texts[name] && textsOf(one)[name]);
   const possible = products.filter(
-    (one) =>
-      canBeOne(texts, textsOf(one)) &&
-      (saysSame(one, ['model', 'serial']) || !(textsOf(one).model || isOfAnother(one))),
+    (one) => canBeOne(texts, textsOf(one)) && (!textsOf(one).model || saysSame(one, ['model', 'serial'])),
   );
   const same = possible.filter((one) => saysSame(one, MARKS));
   const likely = same.size ? same : possible;

@@ -37,10 +37,11 @@ type Options = {
  * stored. One that does not reach the server is offered again.
  */
 export function productSender({ edits, stored, place: { cardId, homeId }, plateId }: Options) {
+  const ofPlate = plateId ? { plate: plateId } : undefined;
   const wholeWith = (photoTaken?: object) => {
     const all = { ...stored(), ...edits.getShown() };
     const filled = PRODUCT_FIELDS.filter((name) => all[name]).map((name) => [name, all[name]]);
-    const payload = { ...Object.fromEntries(filled), ...photoTaken, ...(plateId && { plate: plateId }) };
+    const payload = { ...Object.fromEntries(filled), ...photoTaken, ...ofPlate };
     const read = plateId && { detected: all.detected ?? {} };
     return { type: PionTypes.BRAND, cardId, home: homeId, payload, ...read };
   };
@@ -77,6 +78,7 @@ export function productSender({ edits, stored, place: { cardId, homeId }, plateI
       payloadOf: (values) => ({
         ...Object.fromEntries(names.map((name) => [name, values[name] || null])),
         ...(values.photo && photoTaken),
+        ...ofPlate,
       }),
       whole: () => wholeWith(photoTaken),
     });

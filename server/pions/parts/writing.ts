@@ -63,7 +63,7 @@ function requireKnown(stored: Payload, given: Payload, knownTexts: unknown) {
 
 /**
  * A type plate may tell of a product that its folder has, and the app need not know that one. So what was read and typed fills
- * what it leaves open. If none is meant, it is another product, which remembers the plate.
+ * what it leaves open. If none is meant, it is another product. Either remembers the plate, and no other writes in it.
  */
 function changeOfProduct(
   context: Context,
@@ -75,18 +75,16 @@ function changeOfProduct(
     "SELECT * FROM pions WHERE card_id = ? AND type = 'brand' ORDER BY created_at, row",
     card,
   );
-  const replaces = { productInfo: null };
+  const free = products.filter((one) => {
+    const { plate } = json(one);
+    return plate === given.plate || context.db.find('pions', plate as string)?.card_id !== card;
+  });
+  const replaces = { productInfo: null, plate: null };
   const product =
-    products.find(({ id }) => doneBefore(context, id, replaces)) ??
-    findMeant(products, json, given, (one) => {
-      const { plate } = json(one);
-      return plate !== given.plate && context.db.find('pions', plate as string)?.card_id === card;
-    });
+    products.find(({ id }) => doneBefore(context, id, replaces)) ?? findMeant(free, json, given);
   if (!product) return null;
   const says = json(product);
-  const news = Object.entries(given).filter(
-    ([name]) => name !== 'plate' && (!says[name] || name in replaces),
-  );
+  const news = Object.entries(given).filter(([name]) => !says[name] || name in replaces);
   return { id: product.id, payload: Object.fromEntries(news), replaces };
 }
 
@@ -157,7 +155,7 @@ export const writing = {
   },
 
   'Mutation.updatePion': {
-    access: { pion: 'id', card: 'card', file: 'payload.files?' },
+    access: { pion: ['id', 'payload.plate?'], card: 'card', file: 'payload.files?' },
     async perform(args: Arguments, context: Context): Promise<PionRow> {
       const { db, now, userId } = context;
       const found = db.row('pions', args.id);

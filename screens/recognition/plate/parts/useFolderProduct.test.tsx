@@ -7,7 +7,8 @@ import { pionsEpic } from '@/data/pions/epics';
 import type { Card, Payload, Pion } from '@/data/records';
 import { HttpError } from '@/platform/connection/http';
 import { startEpics } from '@/tools/jest/epics';
-import type { ProductFields } from '../../brand/fieldNames';
+import type { ProductPhotoRecord } from '../../brand/fetchBMPhotos';
+import type { ProductForm } from '../../brand/productForm';
 import type { Detected } from '../sheet/sheetState';
 import { useFolderProduct } from './useFolderProduct';
 
@@ -19,7 +20,7 @@ function start(pions: Pion[], answers: object) {
   return () =>
     app.requests.map(({ name, variables }) => {
       const { plate, ...payload } = (variables?.payload ?? {}) as Payload;
-      expect(plate).toBe(name === 'CreatePion' ? 'plate' : undefined);
+      expect(name === 'FetchPion' || plate === 'plate').toBe(true);
       return [name, variables?.id, payload];
     });
 }
@@ -42,7 +43,7 @@ function open(cardId?: string, read: Detected = {}, isScan = false) {
       known = texts;
       form.rerender(cardId);
     },
-    type: (texts: Partial<ProductFields>) => act(() => result.current.change(texts)),
+    type: (texts: Partial<ProductForm>) => act(() => result.current.change(texts)),
     save: () => act(async () => void result.current.save()),
   };
 }
@@ -70,7 +71,7 @@ test('a plate that is opened again shows what is still being saved, and the prod
 
 test('a product that is deleted while somebody writes in it is made anew as it was', async () => {
   const gone = new HttpError('gone', 404);
-  const sent = start([ASKO], { UpdatePion: gone, FetchPion: gone, CreatePion: { pion: ASKO } });
+  const sent = start([MADE], { UpdatePion: gone, FetchPion: gone, CreatePion: { pion: ASKO } });
   const plate = open('c');
   plate.type({ serial: '7711' });
   act(() => void getStore().dispatch(cache.deleteCardPion({ id: 'p', cardId: 'c' })));
@@ -165,32 +166,27 @@ test.each([
 ])('what is typed over a text of a product %s', async (_, product, isScan, typed, made) => {
   const sent = start([{ ...product, serial: '1' }], {
     CreatePion: { pion: { ...BOSCH, id: 'r' } },
-    UpdatePion: ({ payload }: { payload: object }) => ({ pion: { ...product, serial: '1', ...payload } }),
+    UpdatePion: { pion: product },
   });
   const plate = open('c', isScan ? READ : {}, isScan);
-  plate.type({ productInfo: 'left' });
-  await plate.save();
+  plate.type({ productInfo: 'left', photo: { found: { url: '/photo.jpg' } as ProductPhotoRecord } });
   for (const [name, text] of Object.entries(typed)) for (const now of ['', text]) plate.type({ [name]: now });
   expect(plate.shown()).toMatchObject(typed);
   await plate.save();
-  const last = made
-    ? ['CreatePion', undefined, { ...made, productInfo: 'left' }]
-    : ['UpdatePion', product.id, typed];
-  expect(sent()).toEqual([['UpdatePion', product.id, { productInfo: 'left' }], last]);
+  const all = { ...(made ?? typed), productInfo: 'left', file: '/photo.jpg' };
+  expect(sent()).toEqual([made ? ['CreatePion', undefined, all] : ['UpdatePion', product.id, all]]);
 });
 
-test('what was just written from a scanned plate is corrected there', async () => {
-  const answer = ({ payload }: { payload: object }) => ({ pion: { ...ASKO, ...payload } });
-  const sent = start([ASKO], { UpdatePion: answer });
-  const plate = open('c', { brand: 'Asko' }, true);
-  for (const model of ['W1', 'W12']) {
+test('a product that a plate has completed is corrected by that from then on', async () => {
+  const answer = ({ payload }: { payload: Payload }) => ({ pion: { ...ASKO, ...payload, payload } });
+  const sent = start([ASKO, BOSCH], { UpdatePion: answer });
+  for (const model of ['W1', 'W12', 'W123']) {
+    const plate = open('c', { brand: 'Asko' }, model === 'W1');
     plate.type({ model });
     await plate.save();
+    plate.unmount();
   }
-  expect(sent()).toEqual([
-    ['UpdatePion', 'p', { model: 'W1' }],
-    ['UpdatePion', 'p', { model: 'W12' }],
-  ]);
+  expect(sent()).toEqual(['W1', 'W12', 'W123'].map((model) => ['UpdatePion', 'p', { model }]));
 });
 
 test('a plate that is scanned while the product of another is being saved does not write in that', async () => {

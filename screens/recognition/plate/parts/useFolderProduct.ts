@@ -35,100 +35,88 @@ type Options = {
 };
 
 /**
- * The product that a type plate tells of: the one that was made from it, else the one of its folder that is meant by what was
- * read and typed. If there is none, it is a new one, which is made when something is written in it.
+ * The product that a type plate tells of. It remembers its plate, which corrects that one alone.
  *
- * A plate corrects its own product alone. To another it only adds, and whoever types over the brand, model or number of that
- * tells of a further one: rather one too many, which can be deleted, than one overwritten.
- *
- * What is typed may come before anybody can say which product that is. Then it lies under the id of a new one, over the
- * product that is meant so far, and goes to that one when it is saved.
+ * As long as a plate has none, what is typed lies under the id of a new one. Below it shows the product without a plate that is
+ * meant by what was read and typed, and that one becomes the plate's own when the form is saved. If none is meant, a new one is
+ * made. So whoever types over the brand, model or number that is shown tells of a further product: rather one too many, which
+ * can be deleted, than one overwritten.
  */
 export function useFolderProduct({ cardId, plateId, read, isScan, editsId, openAgain }: Options) {
   const products = useSelector((state: RootState) => getBrandPionsByCardId(state, cardId));
-  const made = products.find((one) => plateOf(one) === plateId);
-  const [first, second] = products;
   const inFolder = useSelector((state: RootState) => getPionsByCardId(state, cardId));
-  const isOfAnother = (one: ImmutablePion) => plateOf(one) !== plateId && inFolder.some(hasId(plateOf(one)));
-  /** A plate that is opened again shows and corrects the folder's only product too, unless that is of another plate. */
-  const only = isScan || !first || second || isOfAnother(first) ? undefined : first;
+  const own = products.find((one) => plateOf(one) === plateId);
+  const free = products.filter((one) => !plateOf(one) || !inFolder.some(hasId(plateOf(one))));
+  /** A plate that is opened again shows the only product of its folder too, and corrects all of it but the brand. */
+  const only = isScan || products.size > 1 ? undefined : free.first();
   const meantBy = (typed: Partial<ProductFields>) => {
     const texts = { ...read, ...typed };
-    return (
-      made ?? findMeant(products, texts, isOfAnother) ?? (canBeOne(texts, textsOf(only)) ? only : undefined)
-    );
+    const isOnly = canBeOne({ ...read, brand: texts.brand }, textsOf(only));
+    return findMeant(free, texts) ?? (isOnly ? only : undefined);
   };
-  const isUnread = isScan && !read.brand && !read.model;
 
   const [ownId] = useState(makeUID);
   /** What is being saved there when a plate is scanned is of another. */
   const isTaken = isScan && cardId && editsOf(newIn(cardId)).isUnsaved;
   const newId = cardId && !isTaken ? newIn(cardId) : ownId;
-  const idAtFirst = () => {
-    const meant = meantBy({})?.get('id');
-    if (!meant || (!made && editsOf(newId).isUnsaved)) return newId;
-    // What will be read may name another. Only a product that somebody is writing in keeps all in one place.
-    return isUnread && !editsOf(meant).isUnsaved ? newId : meant;
-  };
   /** Whoever has written in a product stays with it. */
   const [written, setWritten] = useState(editsId);
-  const id = written ?? idAtFirst();
+  const id = written ?? own?.get('id') ?? newId;
 
-  const own = useSelector((state: RootState) => getPionByIdFromCard(state, cardId, id));
-  const typed = editsOf<ProductForm>(id).getShown();
-  const saysNothing = isUnread && Object.keys(typed).length === 0;
-  const found = own ?? (isLocalId(id) && !saysNothing ? meantBy(typed) : undefined);
+  const stored = useSelector((state: RootState) => getPionByIdFromCard(state, cardId, id));
+  const find = (typed: Partial<ProductForm>) => {
+    if (stored || !isLocalId(id)) return stored;
+    // What will be read may name another.
+    const saysNothing = isScan && !read.brand && !read.model && Object.keys(typed).length === 0;
+    return own || saysNothing || editsOf(id).madeBy ? own : meantBy(typed);
+  };
+  const found = find(editsOf<ProductForm>(id).getShown());
   // One that is deleted while somebody writes in it is made anew as it was.
   const last = useRef<ImmutablePion>(undefined);
   if (found) last.current = found;
   const pion = found ?? (last.current?.get('id') === id ? last.current : undefined);
-  const stored = useMemo(() => textsOf(pion), [pion]);
-  const { edits, values, change } = useEdits<ProductForm>(id, stored);
+  const texts = useMemo(() => textsOf(pion), [pion]);
+  const { edits, values, change } = useEdits<ProductForm>(id, texts);
   if (written && written !== edits.id) setWritten(edits.id);
 
-  const showAgain = () => openAgain(edits.id);
-  const textsNow = () => textsOf(getPionByIdFromCard(getState(), cardId, edits.id) ?? pion);
-  const send = productSender({ edits, stored: textsNow, place: { cardId }, plateId });
-
-  /** The product as it was when it was first shown here: what this form has written in it since is no other's. */
-  const foundAs = useRef({ id: pion?.get('id'), texts: stored });
-  if (foundAs.current.id !== pion?.get('id')) foundAs.current = { id: pion?.get('id'), texts: stored };
-
-  const isMade = Boolean(edits.madeBy) || plateOf(pion) === plateId;
-  /** All that was typed here, also what has been saved since. */
-  const told = useRef<Partial<ProductForm>>({});
-  const tellOfAnother = (fields: Partial<ProductForm>) => {
-    const another = isLocalId(edits.id) ? edits : editsOf<ProductForm>(makeUID());
-    if (another !== edits) edits.cancel();
-    // One that was emptied differs from the text that stood there, and stays empty.
-    const replaced = Object.entries(stored).filter(([name]) => name in fields);
-    another.change({ ...read, detected: read, ...told.current }, Object.fromEntries(replaced));
-    setWritten(another.id);
+  /** What was typed goes to the product that shows below it, and joins what somebody is still writing there. */
+  const editsToSave = () => {
+    const typed = edits.getShown();
+    const below = find(typed);
+    if (!below || below.get('id') === edits.id || edits.madeBy) return edits;
+    const there = editsOf<ProductForm>(below.get('id'));
+    there.change(typed, textsOf(below));
+    edits.drop();
+    setWritten(there.id);
+    return there;
   };
 
   return {
     edits,
     isStored: Boolean(pion),
-    /** The folder has products, and none is known to be of this plate, which is opened again. */
-    isFurther: !isScan && !pion && products.size > 0,
-    isMade,
-    hasPhoto: Boolean(pion?.get('productPhoto')),
+    isOwn: Boolean(edits.madeBy) || plateOf(pion) === plateId,
+    hasPhoto: Boolean(values.photo || pion?.get('productPhoto')),
     /** What was read tells of another product than this, and is nothing for it. */
-    isOther: !canBeOne(read, stored),
+    isOther: !canBeOne(read, texts),
     values,
     /** The same after a change that has not been drawn yet. */
-    latestValues: useLatest((): ProductForm => ({ ...stored, ...edits.getShown() })),
-    change: useLatest(({ photo, ...fields }: Partial<ProductForm>) => {
-      told.current = { ...told.current, ...fields };
-      // The number of the only one may have been mistyped. Another brand is another thing.
-      const marks = pion === only ? { brand: fields.brand } : fields;
-      if (!isMade && !canBeOne(marks, foundAs.current.texts)) return tellOfAnother(fields);
+    latestValues: useLatest((): ProductForm => ({ ...texts, ...edits.getShown() })),
+    change: useLatest((fields: Partial<ProductForm>) => {
       setWritten(edits.id);
-      change(photo ? { ...fields, photo } : fields);
+      const typed = { ...edits.getShown(), ...fields };
+      if (!found || find(typed)) return change(fields);
+      // A further one says what was read too. What was emptied differs from the text that stood there, and stays empty.
+      const replaced = Object.entries(texts).filter(([name]) => name in fields);
+      edits.change({ ...read, detected: read, ...typed }, Object.fromEntries(replaced));
     }),
     save: useLatest(() => {
-      if (found && isLocalId(edits.id)) edits.becomes(found.get('id'));
-      return enterAdd(cardId, saveForm(edits, send, showAgain));
+      const saved = editsToSave();
+      const textsNow = () => textsOf(getPionByIdFromCard(getState(), cardId, saved.id) ?? pion);
+      const send = productSender({ edits: saved, stored: textsNow, place: { cardId }, plateId });
+      return enterAdd(
+        cardId,
+        saveForm(saved, send, () => openAgain(saved.id)),
+      );
     }),
   };
 }

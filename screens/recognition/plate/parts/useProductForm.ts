@@ -44,6 +44,7 @@ export function useProductForm({ plate, ...options }: Options) {
 
   // What was not saved is to be seen.
   const isOpenAtFirst = isScan || Boolean(editsId);
+  const [isSeen, setSeen] = useState(isOpenAtFirst);
   const readAgain = () => {
     if (remoteKey && !recognized.brand) dispatch(detectTypePlateContent.fetch({ remoteKey }));
   };
@@ -54,20 +55,21 @@ export function useProductForm({ plate, ...options }: Options) {
     onComplete: ({ brand, model }) => offerPhotos({ brand: read.brand ?? brand, model: read.model ?? model }),
     onToggle: readAgain,
     // What was read tells of which product the plate is, and is forgotten with the app.
-    onOpen: () => isScan || product.isMade || readAgain(),
+    onOpen: () => {
+      setSeen(true);
+      if (!isScan && !product.isOwn) readAgain();
+    },
   });
   // In a folder into which it is moved a plate is as if it had been opened there.
   const [openedIn] = useState(cardId);
   useOnChange(isStored, () => isStored && (isOther || cardId !== openedIn) && sheet.forgetDetected());
 
   /**
-   * What was only detected makes no product for a plate that somebody has taken out of the folder, nor a further one each time
-   * that somebody looks at a plate.
+   * What was only detected makes no product for a plate that somebody has taken out of the folder, nor where nobody has looked
+   * at the fields.
    */
-  const acceptable = (detected: Detected) => {
-    const isMeant = !product.isFurther || edits.isUnsaved;
-    return isStored || (isInFolder && isMeant) ? proposed(product.latestValues(), detected) : {};
-  };
+  const acceptable = (detected: Detected) =>
+    isStored || (isInFolder && isSeen) ? proposed(product.latestValues(), detected) : {};
 
   /** Answers whether it is offered again, as it could not be saved. */
   const save = useLatest(async () => {
@@ -85,7 +87,8 @@ export function useProductForm({ plate, ...options }: Options) {
 
   const savePhoto = (photo?: PhotoChoice) => {
     if (photo) change({ photo });
-    void save();
+    // Until the form closes, what is typed may still tell of another product than the one that shows.
+    if (product.isOwn || !isStored) void save();
   };
   const takeOwn = useLatest(([own]: CapturedImage[] = []) => {
     photos.close();
