@@ -10,7 +10,7 @@ import { SetupError } from './errors.ts';
 // server has it open: somebody may have deleted the lock to get past it.
 
 const LOCK = 'server.lock';
-const WRITTEN = ['.', LOCK, DATABASE, 'files', 'incoming', 'mail'];
+const WRITTEN = ['.', LOCK, DATABASE, `${DATABASE}-wal`, 'files', 'incoming', 'mail'];
 /** Of two that start at the same moment, one must win. */
 const WAIT_MS = 200;
 

@@ -21,10 +21,7 @@ after(() => rmSync(root, { recursive: true, force: true }));
 
 function restore(...args: string[]) {
   const program = path.join(import.meta.dirname, 'restore.ts');
-  const { status, stderr } = spawnSync(process.execPath, ['--import', 'tsx', program, ...args], {
-    encoding: 'utf8',
-  });
-  return status === 0 ? 'done' : stderr;
+  return spawnSync(process.execPath, ['--import', 'tsx', program, ...args], { encoding: 'utf8' }).stderr;
 }
 
 test('a copy is put back with the photos that have gone since, and what came later is kept', () => {
@@ -42,7 +39,9 @@ test('a copy is put back with the photos that have gone since, and what came lat
   const db = new Database(path.join(data, 'home.db'));
   db.insert('users', { id: 'anna', email: 'anna@example.com', created_at: '' });
   const uploaded = { original: 'original.jpg', mime: 'image/jpeg', size: 1, md5: hash('md5', 'f') };
-  db.insert('files', { id: 'f', key: 'f', kind: 'image', created_at: '', updated_at: '', ...uploaded });
+  const row = { kind: 'image', created_at: '', updated_at: '', ...uploaded };
+  db.insert('files', { ...row, id: 'f', key: 'f'.repeat(43) });
+  db.insert('files', { ...row, id: 'g', key: 'g'.repeat(43), name: 'Lost.jpg' });
   cpSync(data, copy, { recursive: true }); // with the latest changes in home.db-wal
   db.run('DELETE FROM users');
   db.close();
@@ -56,7 +55,7 @@ test('a copy is put back with the photos that have gone since, and what came lat
 
   writeFileSync(bad, 'no database');
   assert.match(restore(bad, data), /bad is damaged/);
-  assert.equal(restore(copy, data), 'done');
+  assert.match(restore(copy, data), /^NOT WHOLE: 1 of 2 .* Lost\.jpg/);
   assert.deepEqual(
     [...'abcdef'].map((letter) => readFileSync(path.join(data, photo(letter)), 'utf8')),
     [...'abcdef'],

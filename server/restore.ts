@@ -18,6 +18,7 @@ import {
 import path from 'node:path';
 import Libsql from 'libsql';
 import { lockForRestoring } from './dataFolder.ts';
+import type { FileRow } from './db/rows.ts';
 import { check, DATABASE, replaceDatabase, STORED, tidyRescue } from './db/whole.ts';
 import { isDiskFull, SetupError } from './errors.ts';
 import { readSettings } from './settings.ts';
@@ -55,11 +56,25 @@ function isNeeded(copied: string, present: string, uploads: Set<unknown>) {
   return !areSame(copied, present) && !uploads.has(hash('md5', readFileSync(present)));
 }
 
+/** A copy may be older than some columns. */
 function uploadsIn(database: string) {
   const opened = new Libsql(database);
-  const sums = opened.prepare('SELECT md5 FROM files').raw(true).all();
+  const rows = opened.prepare('SELECT * FROM files').all();
   opened.close();
-  return new Set(sums.flat());
+  return rows as FileRow[];
+}
+
+/** Whoever takes a copy for whole may part with the only place that still has these. */
+function tellOfMissing(uploads: FileRow[], to: string) {
+  const missing = uploads.filter(({ key, source, original, size }) => {
+    const sent = statSync(path.join(to, key, source ?? original), { throwIfNoEntry: false });
+    return sent?.size !== size;
+  });
+  if (missing.length === 0) return;
+  const names = missing.slice(0, 5).map(({ name, original }) => name ?? original);
+  console.error(
+    `NOT WHOLE: ${missing.length} of ${uploads.length} photos and documents are missing or cut short, here and in the copy, such as ${names.join(', ')}. If another copy has them, restore that one, and then this one again.`,
+  );
 }
 
 /**
@@ -93,7 +108,8 @@ function bringFiles(from: string, to: string, part: string, uploads: Set<unknown
 /** `copy` is a folder, or a database such as `before-update.db`, with its files in `files` beside it. */
 function restore(copy: string, folder: string) {
   const source = statSync(copy, { throwIfNoEntry: false })?.isDirectory() ? path.join(copy, DATABASE) : copy;
-  if (!existsSync(source)) throw new SetupError(`There is no ${source}: name the folder of a copy.`);
+  if (!statSync(source, { throwIfNoEntry: false }))
+    throw new SetupError(`There is no ${source}: name the folder of a copy.`);
   const unlock = lockForRestoring(folder);
   const part = path.join(folder, 'restored.db.part');
   const clear = () => {
@@ -108,18 +124,17 @@ function restore(copy: string, folder: string) {
       }
     if (/EMPTY|DAMAGED/.test(check(part)))
       throw new SetupError(`${source} is damaged or empty too, so all was left as it is: try another copy.`);
-    const count = bringFiles(
-      path.join(path.dirname(source), 'files'),
-      path.join(folder, 'files'),
-      `${part}-file`,
-      uploadsIn(part),
-    );
+    const uploads = uploadsIn(part);
+    const files = path.join(folder, 'files');
+    const sums = new Set(uploads.map(({ md5 }) => md5));
+    const count = bringFiles(path.join(path.dirname(source), 'files'), files, `${part}-file`, sums);
     tidyRescue(folder); // else the next start would put what was rescued in the place of the copy
     const kept = replaceDatabase(folder, part);
-    for (const changed of [folder, path.join(folder, 'files')]) if (existsSync(changed)) flush(changed);
+    for (const changed of [folder, files]) if (existsSync(changed)) flush(changed);
     console.log(
       `${source} is back in ${folder}. Files that were missing or damaged and are back too: ${count}.${kept && ` The database of before is kept as ${kept}.`} Start the server now.`,
     );
+    tellOfMissing(uploads, files);
   } finally {
     clear();
     rmSync(`${part}-file`, { force: true });
@@ -132,11 +147,12 @@ try {
   if (!copy) throw new SetupError('Name the copy: npm run restore -- COPY.');
   restore(path.resolve(copy), path.resolve(folder));
 } catch (error) {
-  if (!isDiskFull(error) && !(error instanceof SetupError)) throw error;
-  console.error(
-    error instanceof SetupError
-      ? error.message
-      : 'The disk is full: make some room and run it again. Nothing is lost.',
-  );
+  const { code, path: where } = error as NodeJS.ErrnoException;
+  if (error instanceof SetupError) console.error(error.message);
+  else if (isDiskFull(error))
+    console.error('The disk is full: make some room and run it again. Nothing is lost.');
+  else if (code === 'EACCES' || code === 'EPERM')
+    console.error(`This user may not use ${where}: give it the right to, and run it again. Nothing is lost.`);
+  else throw error;
   process.exitCode = 1;
 }
