@@ -1,14 +1,6 @@
-import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import { addMember, makeHome, makePerson } from './seed';
-import { button, heading, signIn } from './steps';
-
-/** A browser under test never hides its pages. */
-const turn = (page: Page, value: 'hidden' | 'visible') =>
-  page.evaluate((value) => {
-    Object.defineProperty(document, 'visibilityState', { value, configurable: true });
-    document.dispatchEvent(new Event('visibilitychange'));
-  }, value);
+import { button, heading, signIn, turn } from './steps';
 
 test('a browser cannot be locked, but covers a hidden page, dialogs and all', async ({ page, server }) => {
   const anna = await makePerson(server, 'Anna');

@@ -3,7 +3,16 @@ import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { makePhoto, makeTypePlate } from './sampleFiles';
 import { attachFile, makeFolder, makeHome, makeItem, makePerson, type Person } from './seed';
-import { addToFolder, button, chooseFromLibrary, holdAnswer, intercept, loseAnswer, signIn } from './steps';
+import {
+  addToFolder,
+  button,
+  chooseFromLibrary,
+  holdAnswer,
+  intercept,
+  loseAnswer,
+  signIn,
+  turn,
+} from './steps';
 
 async function itemsIn(server: HomeServer, { token }: Person, id: string, wanted = 'brand') {
   const query = `query ($id: ID) { card(id: $id) { pions { type
@@ -133,6 +142,32 @@ test('a scanned plate leaves the other products of its folder and their photos a
   await page.getByTestId('ContentScreen.BackButton').tap();
   const bosch = { brand: 'Bosch', model: 'SMV46KX', productPhoto: { id: expect.any(String) } };
   await expect.poll(() => itemsIn(server, anna, kitchen)).toMatchObject([...before, bosch]);
+});
+
+test('a product that shows below a scanned plate stays as it was if the plate turns out to tell of another', async ({
+  page,
+  server,
+}) => {
+  const anna = await makePerson(server, 'Anna');
+  const home = await makeHome(server, anna, 'Birch Road 12');
+  const kitchen = await makeFolder(server, anna, home, 'Kitchen');
+  const payload = { brand: 'Bosch', productInfo: 'oven' };
+  await makeItem(server, anna, { home, card: kitchen, type: 'brand', payload });
+  const before = await itemsIn(server, anna, kitchen);
+  await signIn(page, anna);
+  await page.goto(`/?cardId=${kitchen}`);
+
+  await scanPlate(page);
+  await button(page, 'Add your own').tap();
+  await chooseFromLibrary(page, await makePhoto());
+  await expect(field(page, 'productInfo')).toContainText('oven');
+  await turn(page, 'hidden');
+  await turn(page, 'visible');
+  await field(page, 'brand').tap();
+  await page.getByRole('textbox', { name: 'Brand' }).fill('Miele');
+  await page.getByTestId('ContentScreen.BackButton').tap();
+  const another = { brand: 'Miele', model: 'SMV46KX', productInfo: null, productPhoto: {} };
+  await expect.poll(() => itemsIn(server, anna, kitchen)).toMatchObject([...before, another]);
 });
 
 test('what was read on a plate is saved when the app ends on its screen, and shown there again', async ({

@@ -232,3 +232,10 @@ export const countStored = (page: Page, name: string, entries: string) =>
     },
     [name, entries] as const,
   );
+
+/** A browser under test never hides its pages. */
+export const turn = (page: Page, value: 'hidden' | 'visible') =>
+  page.evaluate((value) => {
+    Object.defineProperty(document, 'visibilityState', { value, configurable: true });
+    document.dispatchEvent(new Event('visibilitychange'));
+  }, value);

@@ -39,7 +39,9 @@ type NewPion = Telling &
 /** Makes an empty item and shows it at once. */
 async function makeEmpty({ title = null, ...item }: Omit<NewPion, 'onFailed'>) {
   const store = dispatchForSender();
-  const { data } = await createPionMutation({ title, ...item });
+  // By this its product knows a type plate, also one that is still to be made.
+  const payload = item.type === PionTypes.TYPE_PLATE ? { plate: item.creationId } : undefined;
+  const { data } = await createPionMutation({ title, payload, ...item });
   const pion = data?.pion;
   if (!pion?.id) return null;
   if (pion.card) store(cache.addCardPion({ createdPion: pion }));

@@ -103,7 +103,7 @@ export type ReceiptPayload = {
 export type PionPayloads = {
   action: Action & { greenButtonText?: Text; redButtonText?: Text };
   arNote: File;
-  /** `plate` is the type plate that tells of it. */
+  /** `plate` stands in the type plate that tells of it, too. */
   brand: Product & File & { plate?: Id };
   card: object;
   note: Note & Files;

@@ -155,35 +155,42 @@ test('what is read and typed on a type plate goes to the product of its folder t
   const cardId = folder();
   const make = async (key: string, item: object) =>
     (await bo.send(document('CreatePion'), { cardId, ...item }, { 'idempotency-key': key })).data.pion;
-  const plate = await make('LocalID-plate', { type: 'typePlate' });
-  const another = await make('LocalID-other', { type: 'typePlate' });
-  const write = (key: string, payload: object, detected: object = {}, plateId = 'LocalID-other') =>
-    make(key, { type: 'brand', payload: { ...payload, plate: plateId }, detected });
+  for (const plate of ['LocalID-plate', 'LocalID-another'])
+    await make(plate, { type: 'typePlate', payload: { plate } });
+  const write = (key: string, payload: object, detected: object = {}, plate = 'LocalID-another') =>
+    make(key, { type: 'brand', payload: { ...payload, plate }, detected });
   const { id } = await create({ cardId, type: 'brand', payload: { brand: 'Asko', productInfo: 'Red' } });
+  await attach(id, await photo());
+  const { productPhoto } = await fetchPion(id);
   const read = { brand: 'ASKO', model: 'W1' };
-  const typed = { ...read, serial: '7711', productInfo: 'Left' };
+  const file = (await doneBy(bo).store(await photo())).id;
+  const typed = { ...read, serial: '7711', productInfo: 'Left', file };
   for (const _ of ['sent', 'sent again']) {
     const { payload } = await write('LocalID-one', typed, read, 'LocalID-plate');
-    const all = { brand: 'Asko', productInfo: 'Red Left', model: 'W1', serial: '7711', plate: plate.id };
-    assert.deepEqual(payload, all);
+    const all = {
+      brand: 'Asko',
+      productInfo: 'Red Left',
+      model: 'W1',
+      serial: '7711',
+      plate: 'LocalID-plate',
+    };
+    assert.deepEqual(payload, { ...all, file: productPhoto.id });
   }
   // Written before the answer to that.
-  const corrected = {
-    id: 'LocalID-one',
-    payload: { serial: '7712', plate: 'LocalID-plate' },
-    replaces: { serial: '7711', plate: 'LocalID-plate' },
-  };
-  const { pion } = await bo.call(document('UpdatePion'), corrected);
-  assert.deepEqual([pion.id, pion.payload.plate], [id, plate.id]);
+  const corrected = { id: 'LocalID-one', payload: { serial: '7712' }, replaces: { serial: '7711' } };
+  assert.equal((await bo.call(document('UpdatePion'), corrected)).pion.id, id);
   assert.equal((await write('LocalID-one', typed, read, 'LocalID-plate')).payload.serial, '7712');
 
   // A home has several alike. Also what nobody has typed is never said of another product.
   const alike = await write('LocalID-two', read, read);
-  assert.deepEqual(alike.payload, { ...read, plate: another.id });
+  assert.deepEqual(alike.payload, { ...read, plate: 'LocalID-another' });
   assert.equal((await write('LocalID-three', { ...read, serial: '12' }, read)).id, alike.id);
-  // A kitchen has several things of one brand.
-  assert.equal((await write('LocalID-four', { brand: 'Asko' })).model, null);
-  assert.equal((await contentOf(cardId)).length, 5);
+  const late = { id, payload: { model: 'W2', plate: 'LocalID-another' }, replaces: { model: null } };
+  assert.equal((await bo.send(document('UpdatePion'), late)).status, 404);
+  // A kitchen has several things of one brand, and an emptied one is another.
+  await create({ cardId, type: 'brand', payload: { brand: 'Miele' } });
+  for (const brand of ['Asko', null]) assert.equal((await write(`${brand}`, { brand })).model, null);
+  assert.equal((await contentOf(cardId)).length, 7);
 });
 
 test('what cannot be meant is refused with the right status', async () => {

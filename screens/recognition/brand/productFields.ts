@@ -1,4 +1,5 @@
 import type { List } from 'immutable';
+import { PionTypes } from '@/core/constants/pions';
 import type { ImmutablePion } from '@/data/records';
 import { PRODUCT_FIELDS, type ProductFields } from './fieldNames';
 
@@ -8,14 +9,17 @@ export const textsOf = (pion?: ImmutablePion) =>
     PRODUCT_FIELDS.map((name) => [name, pion?.get(name) ?? pion?.get('payload')?.get(name) ?? '']),
   ) as ProductFields;
 
-/** The type plate that tells of a product. */
-export const plateOf = (pion?: ImmutablePion) => pion?.get('payload')?.get('plate');
+/** What a type plate and its product have in common. Older plates are known by their id. */
+export const plateOf = (pion?: ImmutablePion | null) =>
+  pion?.get('payload')?.get('plate') ??
+  (pion?.get('type') === PionTypes.TYPE_PLATE ? pion.get('id') : undefined);
 
 /** As people read a name: case, blanks and hyphens say nothing. */
 const plain = (name: string) => name.replace(/[\s-]/g, '').toLowerCase();
 
-/** What tells one product from another. */
-const MARKS = ['brand', 'model', 'serial'] as const;
+/** A home has several things of one brand. These tell them apart. */
+const NAMES = ['model', 'serial'] as const;
+const MARKS = ['brand', ...NAMES] as const;
 
 /**
  * Whether both can be meant for one product: these texts name no other brand, model or number than it has. One that somebody has
@@ -27,16 +31,14 @@ export const canBeOne = (texts: Partial<ProductFields>, product: ProductFields) 
   );
 
 /**
- * Of these products the one that is meant by the texts: rather one that says the same than one that says nothing yet. A home
- * has several things of one brand. So one that has a model is meant only where that or its number is named. Which of several
- * is never guessed.
+ * Of these products the one that is meant by the texts: rather one that says the same than one that says nothing yet. One that
+ * has a model or a number is meant only where one of them is named. Which of several is never guessed.
  */
 export function findMeant(products: List<ImmutablePion>, texts: Partial<ProductFields>) {
   const saysSame = (one: ImmutablePion, names: readonly (typeof MARKS)[number][]) =>
     names.some((name) => texts[name] && textsOf(one)[name]);
-  const possible = products.filter(
-    (one) => canBeOne(texts, textsOf(one)) && (!textsOf(one).model || saysSame(one, ['model', 'serial'])),
-  );
+  const isNamed = (one: ImmutablePion) => saysSame(one, NAMES) || !NAMES.some((name) => textsOf(one)[name]);
+  const possible = products.filter((one) => canBeOne(texts, textsOf(one)) && isNamed(one));
   const same = possible.filter((one) => saysSame(one, MARKS));
   const likely = same.size ? same : possible;
   return likely.size === 1 ? likely.first() : undefined;

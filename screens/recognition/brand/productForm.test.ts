@@ -42,8 +42,11 @@ test('a photo that did not reach the server is sent again without the texts, whi
 
 test('what was only read on a plate never replaces what the product says by then', async () => {
   const read = { brand: 'ASKO', model: 'W1' };
-  const save = edit({ ...read, serial: '7711', detected: read }, { brand: 'Asko', serial: '1177' });
-  expect(await save()).toEqual([{ model: 'W1', serial: '7711' }]);
+  const save = edit(
+    { ...read, serial: '7711', plate: { id: 'plate', read } },
+    { brand: 'Asko', serial: '1177' },
+  );
+  expect(await save()).toEqual([{ model: 'W1', serial: '7711', plate: 'plate' }]);
 });
 
 test('a photo that finds its product deleted comes with another, which says the same', async () => {

@@ -14,6 +14,7 @@ import type { RootState } from '@/core/store/types';
 import { getRecognizedImage } from '@/data/pions/selectors';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { Color } from '@/ui/tokens';
+import { plateOf } from '../brand/productFields';
 import { ContentPages } from '../page/ContentPages';
 import { OpenFieldsButton } from '../page/OpenFieldsButton';
 import { useScannedPages } from '../page/useScannedPages';
@@ -56,7 +57,7 @@ function PlateScreen({ navigation, route, ...operations }: Props) {
   };
   const { sheet, chooser, ...form } = useProductForm({
     plate,
-    plateId: pion?.get('id') ?? scan.creationId,
+    plateId: plateOf(pion) ?? scan.creationId,
     isScan: scan.isScan,
     editsId: params.editsId,
     openAgain,

@@ -61,6 +61,14 @@ function requireKnown(stored: Payload, given: Payload, knownTexts: unknown) {
   }
 }
 
+/** Whether another type plate of its folder tells of this product. Older plates are known by their id. */
+const isOfAnother = ({ db }: Context, product: PionRow, wanted: unknown) => {
+  const { plate } = json(product);
+  const sql =
+    "SELECT 1 FROM pions WHERE card_id = ? AND type = 'typePlate' AND ? IN (id, payload ->> 'plate')";
+  return plate !== wanted && db.get(sql, product.card_id, String(plate)) !== undefined;
+};
+
 /**
  * A type plate may tell of a product that its folder has, and the app need not know that one. So what was read and typed fills
  * what it leaves open. If none is meant, it is another product. Either remembers the plate, and no other writes in it.
@@ -75,15 +83,12 @@ function changeOfProduct(
     "SELECT * FROM pions WHERE card_id = ? AND type = 'brand' ORDER BY created_at, row",
     card,
   );
-  const free = products.filter((one) => {
-    const { plate } = json(one);
-    return plate === given.plate || context.db.find('pions', plate as string)?.card_id !== card;
-  });
+  const free = products.filter((one) => !isOfAnother(context, one, given.plate));
   const replaces = { productInfo: null, plate: null };
   const product =
     products.find(({ id }) => doneBefore(context, id, replaces)) ?? findMeant(free, json, given);
   if (!product) return null;
-  const says = json(product);
+  const says = { ...json(product), file: filesIn(context.db, [product.id]).length };
   const news = Object.entries(given).filter(([name]) => !says[name] || name in replaces);
   return { id: product.id, payload: Object.fromEntries(news), replaces };
 }
@@ -120,7 +125,7 @@ const lookOf = ({ db }: Context, pion: PionRow) => [
 
 export const writing = {
   'Mutation.createPion': {
-    access: { home: 'home', card: 'card', pion: 'payload.plate?', file: 'payload.files?' },
+    access: { home: 'home', card: 'card', file: 'payload.files?' },
     async perform(args: Arguments, context: Context): Promise<PionRow> {
       const type = required(args.type, 'type');
       requireInformation(type);
@@ -155,7 +160,7 @@ export const writing = {
   },
 
   'Mutation.updatePion': {
-    access: { pion: ['id', 'payload.plate?'], card: 'card', file: 'payload.files?' },
+    access: { pion: 'id', card: 'card', file: 'payload.files?' },
     async perform(args: Arguments, context: Context): Promise<PionRow> {
       const { db, now, userId } = context;
       const found = db.row('pions', args.id);
@@ -175,6 +180,8 @@ export const writing = {
         const { id } = before;
         // The attempt before may have been under way until now.
         if (isDoneAgain(context, id, replaces)) return before;
+        // Somebody else was faster. What was read and typed makes another product.
+        if (payload.plate && isOfAnother(context, before, payload.plate)) throw refuse(404, 'gone');
         requireKnown(json(before), payload, args.knownTexts);
         const joined = joinFields(json(before), payload, replaces, context);
         const [look, wasEmpty] = [lookOf(context, before), !hasContent(context, before)];

@@ -20,17 +20,16 @@ function start(pions: Pion[], answers: object) {
   return () =>
     app.requests.map(({ name, variables }) => {
       const { plate, ...payload } = (variables?.payload ?? {}) as Payload;
-      expect(name === 'FetchPion' || plate === 'plate').toBe(true);
+      expect(name !== 'CreatePion' || String(plate).startsWith('plate')).toBe(true);
       return [name, variables?.id, payload];
     });
 }
 
 /** The plate is opened, in a folder or in none. */
-function open(cardId?: string, read: Detected = {}, isScan = false) {
+function open(cardId?: string, read: Detected = {}, isScan = false, plateId = 'plate') {
   let known = read;
   const { result, ...form } = renderHook(
-    (id?: string) =>
-      useFolderProduct({ cardId: id, plateId: 'plate', read: known, isScan, openAgain: () => {} }),
+    (id?: string) => useFolderProduct({ cardId: id, plateId, read: known, isScan, openAgain: () => {} }),
     {
       initialProps: cardId,
       wrapper: ({ children }) => <Provider store={getStore()}>{children}</Provider>,
@@ -159,7 +158,7 @@ test.each([
 );
 
 test.each([
-  ['is a further product right after a scan', BOSCH, true, { serial: '2' }, { ...READ, serial: '2' }],
+  ['is a further product right after a scan', BOSCH, true, { serial: '2' }, { serial: '2' }],
   ['corrects the only product of a folder', BOSCH, false, { serial: '2' }, null],
   ['is a further one there too if it is another brand', BOSCH, false, { brand: 'Miele' }, { brand: 'Miele' }],
   ['corrects the product that was made from the plate', MADE, false, { brand: 'Miele' }, null],
@@ -192,7 +191,7 @@ test('a product that a plate has completed is corrected by that from then on', a
 test('a plate that is scanned while the product of another is being saved does not write in that', async () => {
   const sent = start([], { CreatePion: new Subject() });
   for (const read of [READ, { brand: 'Miele' }]) {
-    const plate = open('c', read, true);
+    const plate = open('c', read, true, `plate of ${read.brand}`);
     expect(plate.shown().brand).toBe('');
     plate.type(read);
     await plate.save();
@@ -201,5 +200,36 @@ test('a plate that is scanned while the product of another is being saved does n
   expect(sent()).toEqual([
     ['CreatePion', undefined, READ],
     ['CreatePion', undefined, { brand: 'Miele' }],
+  ]);
+});
+
+test('what is typed is joined with what somebody else has written in the product meanwhile', async () => {
+  const RED = { ...ASKO, productInfo: 'Red' } as Pion;
+  const app = startEpics(pionsEpic, { UpdatePion: { pion: RED } }, [
+    folder.success({ card: { id: 'c', pions: [RED] } as Card }),
+  ]);
+  const plate = open('c');
+  plate.type({ productInfo: 'Red, left' });
+  const pions = [{ ...RED, productInfo: 'Red, key in drawer' }];
+  act(() => void getStore().dispatch(folder.success({ card: { id: 'c', pions } as Card })));
+  await plate.save();
+  expect(app.requests[0]?.variables?.replaces).toMatchObject({ productInfo: 'Red' });
+});
+
+test.each([
+  ['scanned', [ASKO], true, 'UpdatePion'],
+  ['opened again', [], false, 'CreatePion'],
+])('a plate that is %s leaves alone what another is still writing', async (how, products, isScan, first) => {
+  const sent = start(products, { UpdatePion: new Subject(), CreatePion: new Subject() });
+  for (const model of ['W1', 'D9']) {
+    const plate = open('c', {}, isScan, `plate ${how} ${model}`);
+    expect(plate.shown().model).toBe('');
+    plate.type({ model });
+    await plate.save();
+    plate.unmount();
+  }
+  expect(sent().map(([name, , payload]) => [name, payload])).toEqual([
+    [first, { model: 'W1' }],
+    ['CreatePion', { model: 'D9' }],
   ]);
 });

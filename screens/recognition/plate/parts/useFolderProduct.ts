@@ -1,11 +1,11 @@
 import { useMemo, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { enterAdd } from '@/capture/upload/adds';
+import { PionTypes } from '@/core/constants/pions';
 import { isLocalId, LOCAL_ID_PREFIX, makeUID } from '@/core/localIds';
 import { getState } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { getBrandPionsByCardId, getPionByIdFromCard, getPionsByCardId } from '@/data/cards/pionSelectors';
-import { hasId } from '@/data/entries';
 import type { ImmutablePion } from '@/data/records';
 import { editsOf } from '@/ui/forms/edits';
 import { saveForm } from '@/ui/forms/saveForm';
@@ -13,16 +13,16 @@ import { useEdits } from '@/ui/forms/useEdits';
 import { useLatest } from '@/ui/hooks/useLatest';
 import type { ProductFields } from '../../brand/fieldNames';
 import { canBeOne, findMeant, plateOf, textsOf } from '../../brand/productFields';
-import { type ProductForm, productSender } from '../../brand/productForm';
+import { keepProduct, type ProductForm, productSender } from '../../brand/productForm';
 import type { Detected } from '../sheet/sheetState';
 
-/** For the product that a folder does not have yet, so that a plate which is opened again finds what is being saved. */
-const newIn = (cardId: string) => LOCAL_ID_PREFIX + cardId;
+/** For the product that is still to be made, so that a plate which is opened again finds what is being saved. */
+const newOf = (plateId: string) => `${LOCAL_ID_PREFIX}product-${plateId}`;
 
 type Options = {
   /** The folder in which the plate lies by now. */
   cardId?: string;
-  /** Until it is made, the key by which that is done. */
+  /** By which the plate and its product know each other. */
   plateId: string;
   /** What the server has read on the plate. */
   read: Detected;
@@ -38,15 +38,18 @@ type Options = {
  * The product that a type plate tells of. It remembers its plate, which corrects that one alone.
  *
  * As long as a plate has none, what is typed lies under the id of a new one. Below it shows the product without a plate that is
- * meant by what was read and typed, and that one becomes the plate's own when the form is saved. If none is meant, a new one is
+ * meant by what was read and typed, and that one becomes the plate's own when the form closes. If none is meant, a new one is
  * made. So whoever types over the brand, model or number that is shown tells of a further product: rather one too many, which
  * can be deleted, than one overwritten.
  */
 export function useFolderProduct({ cardId, plateId, read, isScan, editsId, openAgain }: Options) {
   const products = useSelector((state: RootState) => getBrandPionsByCardId(state, cardId));
   const inFolder = useSelector((state: RootState) => getPionsByCardId(state, cardId));
-  const own = products.find((one) => plateOf(one) === plateId);
-  const free = products.filter((one) => !plateOf(one) || !inFolder.some(hasId(plateOf(one))));
+  const plates = inFolder.filter((one) => one.get('type') === PionTypes.TYPE_PLATE).map(plateOf);
+  const editsIn = (one: ImmutablePion) => editsOf<ProductForm>(one.get('id'));
+  const own = products.find((one) => (editsIn(one).getShown().plate?.id ?? plateOf(one)) === plateId);
+  /** What is still being saved in one may name another. The server then decides. */
+  const free = products.filter((one) => !plates.includes(plateOf(one)) && !editsIn(one).isUnsaved);
   /** A plate that is opened again shows the only product of its folder too, and corrects all of it but the brand. */
   const only = isScan || products.size > 1 ? undefined : free.first();
   const meantBy = (typed: Partial<ProductFields>) => {
@@ -55,14 +58,9 @@ export function useFolderProduct({ cardId, plateId, read, isScan, editsId, openA
     return findMeant(free, texts) ?? (isOnly ? only : undefined);
   };
 
-  const [ownId] = useState(makeUID);
-  /** What is being saved there when a plate is scanned is of another. */
-  const isTaken = isScan && cardId && editsOf(newIn(cardId)).isUnsaved;
-  const newId = cardId && !isTaken ? newIn(cardId) : ownId;
   /** Whoever has written in a product stays with it. */
   const [written, setWritten] = useState(editsId);
-  const id = written ?? own?.get('id') ?? newId;
-
+  const id = written ?? own?.get('id') ?? newOf(plateId);
   const stored = useSelector((state: RootState) => getPionByIdFromCard(state, cardId, id));
   const find = (typed: Partial<ProductForm>) => {
     if (stored || !isLocalId(id)) return stored;
@@ -79,17 +77,20 @@ export function useFolderProduct({ cardId, plateId, read, isScan, editsId, openA
   const { edits, values, change } = useEdits<ProductForm>(id, texts);
   if (written && written !== edits.id) setWritten(edits.id);
 
-  /** What was typed goes to the product that shows below it, and joins what somebody is still writing there. */
-  const editsToSave = () => {
-    const typed = edits.getShown();
-    const below = find(typed);
-    if (!below || below.get('id') === edits.id || edits.madeBy) return edits;
-    const there = editsOf<ProductForm>(below.get('id'));
-    there.change(typed, textsOf(below));
-    edits.drop();
-    setWritten(there.id);
-    return there;
+  const options = {
+    edits,
+    stored: () => textsOf(getPionByIdFromCard(getState(), cardId, edits.id) ?? pion),
+    place: { cardId },
   };
+  const [keptAs] = useState(makeUID);
+  const forgetKept = useRef<() => void>(undefined);
+  const save = useLatest(() => {
+    const below = find(edits.getShown());
+    if (below && isLocalId(edits.id) && !edits.madeBy) edits.becomes(below.get('id'));
+    const saved = saveForm(edits, productSender(options), () => openAgain(edits.id));
+    forgetKept.current?.();
+    return enterAdd(cardId, saved);
+  });
 
   return {
     edits,
@@ -101,22 +102,18 @@ export function useFolderProduct({ cardId, plateId, read, isScan, editsId, openA
     values,
     /** The same after a change that has not been drawn yet. */
     latestValues: useLatest((): ProductForm => ({ ...texts, ...edits.getShown() })),
-    change: useLatest((fields: Partial<ProductForm>) => {
+    /** `detected` are those of the texts that nobody has typed. */
+    change: useLatest((fields: Partial<ProductForm>, detected: Detected = {}) => {
       setWritten(edits.id);
-      const typed = { ...edits.getShown(), ...fields };
-      if (!found || find(typed)) return change(fields);
-      // A further one says what was read too. What was emptied differs from the text that stood there, and stays empty.
-      const replaced = Object.entries(texts).filter(([name]) => name in fields);
-      edits.change({ ...read, detected: read, ...typed }, Object.fromEntries(replaced));
+      const plate = { id: plateId, read: { ...edits.getShown().plate?.read, ...detected } };
+      change({ ...fields, plate });
     }),
-    save: useLatest(() => {
-      const saved = editsToSave();
-      const textsNow = () => textsOf(getPionByIdFromCard(getState(), cardId, saved.id) ?? pion);
-      const send = productSender({ edits: saved, stored: textsNow, place: { cardId }, plateId });
-      return enterAdd(
-        cardId,
-        saveForm(saved, send, () => openAgain(saved.id)),
-      );
+    save,
+    /** For a form that stays open: what shows below may turn out to be another, so nothing is written in that yet. */
+    keep: useLatest(() => {
+      if (!found || !isLocalId(edits.id) || !edits.isOpen) return void save();
+      forgetKept.current?.();
+      forgetKept.current = keepProduct(options, keptAs);
     }),
   };
 }

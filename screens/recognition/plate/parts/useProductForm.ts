@@ -62,33 +62,43 @@ export function useProductForm({ plate, ...options }: Options) {
   });
   // In a folder into which it is moved a plate is as if it had been opened there.
   const [openedIn] = useState(cardId);
-  useOnChange(isStored, () => isStored && (isOther || cardId !== openedIn) && sheet.forgetDetected());
+  useOnChange(isStored, () => {
+    // It is a further one, which says what was read too, except where somebody has typed.
+    const untouched = Object.entries(recognized).filter(([name]) => !(name in edits.getShown()));
+    if (!isStored) sheet.propose(Object.fromEntries(untouched));
+    else if (isOther || cardId !== openedIn) sheet.propose({});
+  });
 
   /**
-   * What was only detected makes no product for a plate that somebody has taken out of the folder, nor where nobody has looked
-   * at the fields.
+   * What was only detected makes no product by itself where nobody has looked at the fields, nor for a plate that somebody has
+   * taken out of the folder.
    */
   const acceptable = (detected: Detected) =>
-    isStored || (isInFolder && isSeen) ? proposed(product.latestValues(), detected) : {};
+    isStored || edits.isUnsaved || (isInFolder && isSeen) ? proposed(product.latestValues(), detected) : {};
 
-  /** Answers whether it is offered again, as it could not be saved. */
-  const save = useLatest(async () => {
+  const takeDetected = () => {
     const detected = acceptable(sheet.latest.current.detected);
-    if (Object.keys(detected).length)
-      change({ ...detected, detected: { ...product.latestValues().detected, ...detected } });
+    if (Object.keys(detected).length) change(detected, detected);
     const values = product.latestValues();
     // Nobody means to empty a whole product here.
     if (!PRODUCT_FIELDS.some((name) => values[name])) edits.cancel();
+  };
+  /** Answers whether it is offered again, as it could not be saved. */
+  const save = async () => {
+    takeDetected();
     return product.save();
+  };
+  const keep = useLatest(() => {
+    takeDetected();
+    product.keep();
   });
   const isUnsaved = Object.keys(acceptable(sheet.state.detected)).length > 0;
-  useFinishing(edits, save);
-  useOnHidden(save, isUnsaved);
+  useFinishing(edits, keep);
+  useOnHidden(keep, isUnsaved);
 
   const savePhoto = (photo?: PhotoChoice) => {
     if (photo) change({ photo });
-    // Until the form closes, what is typed may still tell of another product than the one that shows.
-    if (product.isOwn || !isStored) void save();
+    keep();
   };
   const takeOwn = useLatest(([own]: CapturedImage[] = []) => {
     photos.close();

@@ -171,7 +171,8 @@ export function useSheetState({ product, initial, isOpenAtFirst, onComplete, onT
     tapField,
     changeText,
     endTyping,
-    forgetDetected: () => set({ ...latest.current, detected: {} }),
+    /** In place of what was detected before. */
+    propose: (detected: Detected) => set({ ...latest.current, detected }),
     open: () => sheet.current?.snapTo(1),
     onOpen: () => {
       setOpen(true);
