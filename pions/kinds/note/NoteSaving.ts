@@ -58,12 +58,12 @@ export class NoteSaving {
   }
 
   /** `before` is what the editor held when it was last saved. Gives the note as it is stored then, if it was saved. */
-  async save(note: Note, before: Note, place: Place): Promise<ImmutablePion | undefined> {
+  async save(note: Note, before: Note, place: Place, isQuiet = false): Promise<ImmutablePion | undefined> {
     this.note = note;
     this.place = place;
     // Its title may have been typed in a list since.
     this.edits.change(changedFields(before, note), before);
-    return this.send();
+    return this.send(isQuiet);
   }
 
   /** For a screen that is left. */

@@ -122,7 +122,7 @@ export function useNote(openedPion: ImmutablePion | undefined, params: RoutePara
   });
 
   /** Gives the note as it is stored then, or nothing if it was not saved. */
-  const save = async () => {
+  const save = async (isQuiet?: boolean) => {
     const note = readNote();
     const isEmpty = isEmptyNote(note);
     seen.current = isEmpty ? { ...note, title: seen.current.title } : note;
@@ -130,7 +130,7 @@ export function useNote(openedPion: ImmutablePion | undefined, params: RoutePara
     if (isEmpty) return undefined;
     const replaced = before.current;
     before.current = note;
-    return saving.save(note, replaced, place);
+    return saving.save(note, replaced, place, isQuiet);
   };
 
   // An emptied note waits: leaving it may delete it.
@@ -173,7 +173,7 @@ export function useNote(openedPion: ImmutablePion | undefined, params: RoutePara
 
   /** If the app is ended before the picture is in the note, the next start puts it there as a row of its own. */
   const awaitPicture = (image: CapturedImage) => {
-    void save(); // a new note has a key from then on
+    void save(true); // a new note has a key from then on, and the upload tells if there is no line
     const creationId = makeUID();
     const payload = payloadOf({ text: textWith(creationId) });
     const replaces = payloadOf({ text: NOTHING_WRITTEN.text });
