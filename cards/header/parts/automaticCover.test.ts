@@ -36,6 +36,12 @@ test.each([
     'b',
   ],
   [
+    'keeps what somebody else has chosen before the old cover went',
+    { cover: 'a', photos: [photo('a'), photo('b'), photo('c')], page: {} },
+    { cover: 'c', photos: [photo('b'), photo('c')], page: {} },
+    undefined,
+  ],
+  [
     'falls back on the first page',
     { cover: 'a', photos: [photo('a')], page: photo('p') },
     { cover: 'a', photos: [], page: photo('p') },

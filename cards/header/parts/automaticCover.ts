@@ -25,9 +25,12 @@ export function automaticCover(before: Pictures, now: Pictures): string | undefi
   const has = storedIds(now);
   const isIn = (photos: typeof had.photos) => photos.includes(before.cover ?? undefined);
 
+  /** Somebody else has chosen one since. */
+  const isChosen = now.cover && now.cover !== before.cover;
+
   let cover: string | undefined;
   if (!had.photos.length && has.photos.length === 1 && !now.cover) cover = has.photos[0];
-  else if (has.photos.length < had.photos.length && isIn(had.photos) && !isIn(has.photos))
+  else if (!isChosen && has.photos.length < had.photos.length && isIn(had.photos) && !isIn(has.photos))
     cover = has.photos[0] ?? has.page;
   else if (!has.photos.length && has.page !== had.page && (!now.cover || now.cover === had.page))
     cover = has.page;
