@@ -131,26 +131,6 @@ test('a scanned plate leaves the other products of its folder and their photos a
     payload: { brand: 'Asko' },
   });
   await attachFile(server, anna, oven, await makePhoto());
-  const before = await itemsIn(server, anna, kitchen);
-  await signIn(page, anna);
-  await page.goto(`/?cardId=${kitchen}`);
-
-  await scanPlate(page);
-  await button(page, 'Add your own').tap();
-  await chooseFromLibrary(page, await makePhoto());
-  await expect(field(page, 'brand')).toContainText('Bosch');
-  await page.getByTestId('ContentScreen.BackButton').tap();
-  const bosch = { brand: 'Bosch', model: 'SMV46KX', productPhoto: { id: expect.any(String) } };
-  await expect.poll(() => itemsIn(server, anna, kitchen)).toMatchObject([...before, bosch]);
-});
-
-test('a product that shows below a scanned plate stays as it was if the plate turns out to tell of another', async ({
-  page,
-  server,
-}) => {
-  const anna = await makePerson(server, 'Anna');
-  const home = await makeHome(server, anna, 'Birch Road 12');
-  const kitchen = await makeFolder(server, anna, home, 'Kitchen');
   const payload = { brand: 'Bosch', productInfo: 'oven' };
   await makeItem(server, anna, { home, card: kitchen, type: 'brand', payload });
   const before = await itemsIn(server, anna, kitchen);
@@ -160,13 +140,13 @@ test('a product that shows below a scanned plate stays as it was if the plate tu
   await scanPlate(page);
   await button(page, 'Add your own').tap();
   await chooseFromLibrary(page, await makePhoto());
-  await expect(field(page, 'productInfo')).toContainText('oven');
+  await expect(field(page, 'brand')).toContainText('Bosch');
   await turn(page, 'hidden');
   await turn(page, 'visible');
   await field(page, 'brand').tap();
-  await page.getByRole('textbox', { name: 'Brand' }).fill('Miele');
+  await page.getByRole('textbox', { name: 'Brand' }).fill('Siemens');
   await page.getByTestId('ContentScreen.BackButton').tap();
-  const another = { brand: 'Miele', model: 'SMV46KX', productInfo: null, productPhoto: {} };
+  const another = { brand: 'Siemens', model: 'SMV46KX', productPhoto: { id: expect.any(String) } };
   await expect.poll(() => itemsIn(server, anna, kitchen)).toMatchObject([...before, another]);
 });
 

@@ -237,5 +237,6 @@ export const countStored = (page: Page, name: string, entries: string) =>
 export const turn = (page: Page, value: 'hidden' | 'visible') =>
   page.evaluate((value) => {
     Object.defineProperty(document, 'visibilityState', { value, configurable: true });
+    Object.defineProperty(document, 'hidden', { value: value === 'hidden', configurable: true });
     document.dispatchEvent(new Event('visibilitychange'));
   }, value);

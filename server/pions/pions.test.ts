@@ -159,7 +159,7 @@ test('what is read and typed on a type plate goes to the product of its folder t
     await make(plate, { type: 'typePlate', payload: { plate } });
   const write = (key: string, payload: object, detected: object = {}, plate = 'LocalID-another') =>
     make(key, { type: 'brand', payload: { ...payload, plate }, detected });
-  const { id } = await create({ cardId, type: 'brand', payload: { brand: 'Asko', productInfo: 'Red' } });
+  const { id } = await create({ cardId, type: 'brand', payload: { brand: 'Asko' } });
   await attach(id, await photo());
   const { productPhoto } = await fetchPion(id);
   const read = { brand: 'ASKO', model: 'W1' };
@@ -169,7 +169,7 @@ test('what is read and typed on a type plate goes to the product of its folder t
     const { payload } = await write('LocalID-one', typed, read, 'LocalID-plate');
     const all = {
       brand: 'Asko',
-      productInfo: 'Red Left',
+      productInfo: 'Left',
       model: 'W1',
       serial: '7711',
       plate: 'LocalID-plate',
@@ -187,10 +187,10 @@ test('what is read and typed on a type plate goes to the product of its folder t
   assert.equal((await write('LocalID-three', { ...read, serial: '12' }, read)).id, alike.id);
   const late = { id, payload: { model: 'W2', plate: 'LocalID-another' }, replaces: { model: null } };
   assert.equal((await bo.send(document('UpdatePion'), late)).status, 404);
-  // A kitchen has several things of one brand, and an emptied one is another.
-  await create({ cardId, type: 'brand', payload: { brand: 'Miele' } });
-  for (const brand of ['Asko', null]) assert.equal((await write(`${brand}`, { brand })).model, null);
-  assert.equal((await contentOf(cardId)).length, 7);
+  // What says something else may be another thing of that brand.
+  const known = await create({ cardId, type: 'brand', payload: { brand: 'Miele', productInfo: 'hoover' } });
+  for (const texts of [{ brand: 'Miele' }, { brand: null, productInfo: 'hoover' }])
+    assert.notEqual((await write(JSON.stringify(texts), texts, {}, 'a third')).id, known.id);
 });
 
 test('what cannot be meant is refused with the right status', async () => {

@@ -15,31 +15,25 @@ export const plateOf = (pion?: ImmutablePion | null) =>
   (pion?.get('type') === PionTypes.TYPE_PLATE ? pion.get('id') : undefined);
 
 /** As people read a name: case, blanks and hyphens say nothing. */
-const plain = (name: string) => name.replace(/[\s-]/g, '').toLowerCase();
+const plain = (name = '') => name.replace(/[\s-]/g, '').toLowerCase();
 
-/** A home has several things of one brand. These tell them apart. */
-const NAMES = ['model', 'serial'] as const;
-const MARKS = ['brand', ...NAMES] as const;
-
-/**
- * Whether both can be meant for one product: these texts name no other brand, model or number than it has. One that somebody has
- * emptied is another.
- */
+/** Whether both can be meant for one product: these texts name no other brand, model or number than it has. */
 export const canBeOne = (texts: Partial<ProductFields>, product: ProductFields) =>
-  MARKS.every(
+  (['brand', 'model', 'serial'] as const).every(
     (name) => texts[name] === undefined || !product[name] || plain(texts[name]) === plain(product[name]),
   );
 
 /**
- * Of these products the one that is meant by the texts: rather one that says the same than one that says nothing yet. One that
- * has a model or a number is meant only where one of them is named. Which of several is never guessed.
+ * The one of these products that the texts complete: they repeat all that it says, so nothing is lost if it was another. Only
+ * its brand may be missing there, which is often a picture. Which of several is never guessed.
  */
 export function findMeant(products: List<ImmutablePion>, texts: Partial<ProductFields>) {
-  const saysSame = (one: ImmutablePion, names: readonly (typeof MARKS)[number][]) =>
-    names.some((name) => texts[name] && textsOf(one)[name]);
-  const isNamed = (one: ImmutablePion) => saysSame(one, NAMES) || !NAMES.some((name) => textsOf(one)[name]);
-  const possible = products.filter((one) => canBeOne(texts, textsOf(one)) && isNamed(one));
-  const same = possible.filter((one) => saysSame(one, MARKS));
-  const likely = same.size ? same : possible;
-  return likely.size === 1 ? likely.first() : undefined;
+  const meant = products.filter((one) => {
+    const says = textsOf(one);
+    const { brand = says.brand } = texts;
+    return PRODUCT_FIELDS.every(
+      (name) => !says[name] || plain({ ...texts, brand }[name]) === plain(says[name]),
+    );
+  });
+  return meant.size === 1 ? meant.first() : undefined;
 }

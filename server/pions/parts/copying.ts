@@ -34,7 +34,8 @@ export function addPionCopy(
   { of, files }: PionCopy,
   as: Omit<NewPion, 'type' | 'payload'>,
 ): PionRow {
-  const payload = JSON.parse(pointAtCopies(of.payload, files));
+  // No type plate tells of a copy yet.
+  const { plate: _, ...payload } = JSON.parse(pointAtCopies(of.payload, files));
   indexNextLater(services, 'pions');
   const pion = addPion(services, { ...as, type: of.type, payload });
   for (const copy of files) {

@@ -61,13 +61,8 @@ function requireKnown(stored: Payload, given: Payload, knownTexts: unknown) {
   }
 }
 
-/** Whether another type plate of its folder tells of this product. Older plates are known by their id. */
-const isOfAnother = ({ db }: Context, product: PionRow, wanted: unknown) => {
-  const { plate } = json(product);
-  const sql =
-    "SELECT 1 FROM pions WHERE card_id = ? AND type = 'typePlate' AND ? IN (id, payload ->> 'plate')";
-  return plate !== wanted && db.get(sql, product.card_id, String(plate)) !== undefined;
-};
+/** Whether another type plate tells of this product. */
+const isOfAnother = (product: PionRow, wanted: unknown) => ![undefined, wanted].includes(json(product).plate);
 
 /**
  * A type plate may tell of a product that its folder has, and the app need not know that one. So what was read and typed fills
@@ -83,13 +78,13 @@ function changeOfProduct(
     "SELECT * FROM pions WHERE card_id = ? AND type = 'brand' ORDER BY created_at, row",
     card,
   );
-  const free = products.filter((one) => !isOfAnother(context, one, given.plate));
-  const replaces = { productInfo: null, plate: null };
+  const free = products.filter((one) => !isOfAnother(one, given.plate));
+  const replaces = { plate: null };
   const product =
     products.find(({ id }) => doneBefore(context, id, replaces)) ?? findMeant(free, json, given);
   if (!product) return null;
   const says = { ...json(product), file: filesIn(context.db, [product.id]).length };
-  const news = Object.entries(given).filter(([name]) => !says[name] || name in replaces);
+  const news = Object.entries(given).filter(([name]) => !says[name]);
   return { id: product.id, payload: Object.fromEntries(news), replaces };
 }
 
@@ -181,7 +176,7 @@ export const writing = {
         // The attempt before may have been under way until now.
         if (isDoneAgain(context, id, replaces)) return before;
         // Somebody else was faster. What was read and typed makes another product.
-        if (payload.plate && isOfAnother(context, before, payload.plate)) throw refuse(404, 'gone');
+        if (payload.plate && isOfAnother(before, payload.plate)) throw refuse(404, 'gone');
         requireKnown(json(before), payload, args.knownTexts);
         const joined = joinFields(json(before), payload, replaces, context);
         const [look, wasEmpty] = [lookOf(context, before), !hasContent(context, before)];

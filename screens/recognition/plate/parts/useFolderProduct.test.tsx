@@ -118,7 +118,7 @@ const OTHER_PLATE = { id: 'other', type: 'typePlate', card: 'c' } as Pion;
 const OF_OTHER = { ...BOSCH, model: '', serial: '1', payload: { plate: 'other' } };
 
 test.each([
-  ['one that says the same', [{ ...ASKO, brand: '' }, BOSCH], true, 'BOSCH', ['UpdatePion', 'q']],
+  ['one that says the same', [ASKO, BOSCH], true, 'BOSCH', ['UpdatePion', 'q']],
   ['another if all say something else', [ASKO], true, '', ['CreatePion', undefined]],
   ['another if it has only the brand of one', [OVEN], true, '', ['CreatePion', undefined]],
   ['another if several say the same', [BOSCH, { ...BOSCH, id: 'r' }], true, '', ['CreatePion', undefined]],

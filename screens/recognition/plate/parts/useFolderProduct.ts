@@ -1,11 +1,10 @@
 import { useMemo, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { enterAdd } from '@/capture/upload/adds';
-import { PionTypes } from '@/core/constants/pions';
-import { isLocalId, LOCAL_ID_PREFIX, makeUID } from '@/core/localIds';
+import { isLocalId, LOCAL_ID_PREFIX } from '@/core/localIds';
 import { getState } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
-import { getBrandPionsByCardId, getPionByIdFromCard, getPionsByCardId } from '@/data/cards/pionSelectors';
+import { getBrandPionsByCardId, getPionByIdFromCard } from '@/data/cards/pionSelectors';
 import type { ImmutablePion } from '@/data/records';
 import { editsOf } from '@/ui/forms/edits';
 import { saveForm } from '@/ui/forms/saveForm';
@@ -13,7 +12,7 @@ import { useEdits } from '@/ui/forms/useEdits';
 import { useLatest } from '@/ui/hooks/useLatest';
 import type { ProductFields } from '../../brand/fieldNames';
 import { canBeOne, findMeant, plateOf, textsOf } from '../../brand/productFields';
-import { keepProduct, type ProductForm, productSender } from '../../brand/productForm';
+import { type ProductForm, productSender } from '../../brand/productForm';
 import type { Detected } from '../sheet/sheetState';
 
 /** For the product that is still to be made, so that a plate which is opened again finds what is being saved. */
@@ -37,19 +36,16 @@ type Options = {
 /**
  * The product that a type plate tells of. It remembers its plate, which corrects that one alone.
  *
- * As long as a plate has none, what is typed lies under the id of a new one. Below it shows the product without a plate that is
- * meant by what was read and typed, and that one becomes the plate's own when the form closes. If none is meant, a new one is
- * made. So whoever types over the brand, model or number that is shown tells of a further product: rather one too many, which
- * can be deleted, than one overwritten.
+ * As long as a plate has none, what is typed lies under the id of a new one. Below it shows the product without a plate that it
+ * completes, and becomes that one when it is saved. If there is none, a new one is made: rather one too many, which can be
+ * deleted, than one overwritten.
  */
 export function useFolderProduct({ cardId, plateId, read, isScan, editsId, openAgain }: Options) {
   const products = useSelector((state: RootState) => getBrandPionsByCardId(state, cardId));
-  const inFolder = useSelector((state: RootState) => getPionsByCardId(state, cardId));
-  const plates = inFolder.filter((one) => one.get('type') === PionTypes.TYPE_PLATE).map(plateOf);
   const editsIn = (one: ImmutablePion) => editsOf<ProductForm>(one.get('id'));
   const own = products.find((one) => (editsIn(one).getShown().plate?.id ?? plateOf(one)) === plateId);
   /** What is still being saved in one may name another. The server then decides. */
-  const free = products.filter((one) => !plates.includes(plateOf(one)) && !editsIn(one).isUnsaved);
+  const free = products.filter((one) => !plateOf(one) && !editsIn(one).isUnsaved);
   /** A plate that is opened again shows the only product of its folder too, and corrects all of it but the brand. */
   const only = isScan || products.size > 1 ? undefined : free.first();
   const meantBy = (typed: Partial<ProductFields>) => {
@@ -77,21 +73,6 @@ export function useFolderProduct({ cardId, plateId, read, isScan, editsId, openA
   const { edits, values, change } = useEdits<ProductForm>(id, texts);
   if (written && written !== edits.id) setWritten(edits.id);
 
-  const options = {
-    edits,
-    stored: () => textsOf(getPionByIdFromCard(getState(), cardId, edits.id) ?? pion),
-    place: { cardId },
-  };
-  const [keptAs] = useState(makeUID);
-  const forgetKept = useRef<() => void>(undefined);
-  const save = useLatest(() => {
-    const below = find(edits.getShown());
-    if (below && isLocalId(edits.id) && !edits.madeBy) edits.becomes(below.get('id'));
-    const saved = saveForm(edits, productSender(options), () => openAgain(edits.id));
-    forgetKept.current?.();
-    return enterAdd(cardId, saved);
-  });
-
   return {
     edits,
     isStored: Boolean(pion),
@@ -108,12 +89,19 @@ export function useFolderProduct({ cardId, plateId, read, isScan, editsId, openA
       const plate = { id: plateId, read: { ...edits.getShown().plate?.read, ...detected } };
       change({ ...fields, plate });
     }),
-    save,
-    /** For a form that stays open: what shows below may turn out to be another, so nothing is written in that yet. */
-    keep: useLatest(() => {
-      if (!found || !isLocalId(edits.id) || !edits.isOpen) return void save();
-      forgetKept.current?.();
-      forgetKept.current = keepProduct(options, keptAs);
+    save: useLatest(() => {
+      // What was typed goes to the product that shows below it.
+      const below = find(edits.getShown());
+      if (below && isLocalId(edits.id) && !edits.madeBy) edits.becomes(below.get('id'));
+      const send = productSender({
+        edits,
+        stored: () => textsOf(getPionByIdFromCard(getState(), cardId, edits.id) ?? pion),
+        place: { cardId },
+      });
+      return enterAdd(
+        cardId,
+        saveForm(edits, send, () => openAgain(edits.id)),
+      );
     }),
   };
 }

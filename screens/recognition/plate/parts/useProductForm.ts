@@ -76,29 +76,22 @@ export function useProductForm({ plate, ...options }: Options) {
   const acceptable = (detected: Detected) =>
     isStored || edits.isUnsaved || (isInFolder && isSeen) ? proposed(product.latestValues(), detected) : {};
 
-  const takeDetected = () => {
+  /** Answers whether it is offered again, as it could not be saved. */
+  const save = useLatest(async () => {
     const detected = acceptable(sheet.latest.current.detected);
     if (Object.keys(detected).length) change(detected, detected);
     const values = product.latestValues();
     // Nobody means to empty a whole product here.
     if (!PRODUCT_FIELDS.some((name) => values[name])) edits.cancel();
-  };
-  /** Answers whether it is offered again, as it could not be saved. */
-  const save = async () => {
-    takeDetected();
     return product.save();
-  };
-  const keep = useLatest(() => {
-    takeDetected();
-    product.keep();
   });
   const isUnsaved = Object.keys(acceptable(sheet.state.detected)).length > 0;
-  useFinishing(edits, keep);
-  useOnHidden(keep, isUnsaved);
+  useFinishing(edits, save);
+  useOnHidden(save, isUnsaved);
 
   const savePhoto = (photo?: PhotoChoice) => {
     if (photo) change({ photo });
-    keep();
+    void save();
   };
   const takeOwn = useLatest(([own]: CapturedImage[] = []) => {
     photos.close();
