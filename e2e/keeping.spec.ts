@@ -1,5 +1,5 @@
 import { expect, test } from './fixtures';
-import { makeFolder, makeHome, makePerson } from './seed';
+import { makeFolder, makeHome, makeItem, makePerson } from './seed';
 import {
   addToFolder,
   annaAtHome,
@@ -83,6 +83,31 @@ test('the next start makes what had no answer, and nothing that was discarded', 
   // The newest comes last.
   await expect.poll(types).toContain('note');
   expect(await types()).toEqual(['note']);
+});
+
+test('what is typed in a form outlasts a session that is ended elsewhere, and then the app', async ({
+  page,
+  server,
+}) => {
+  const { anna, home } = await annaAtHome(page, server);
+  const card = await makeFolder(server, anna, home, 'Kitchen');
+  const payload = { eventTitle: 'Moved in', startDate: '2026-05-01', endDate: '2026-05-01' };
+  const event = await makeItem(server, anna, { home, card, type: 'timeline', payload });
+  await page.goto(`/?cardId=${card}`);
+  await page.getByText('Moved in').tap();
+  await page.getByPlaceholder('Description').fill('With two vans');
+
+  const ended = { status: 401, json: { errors: [{ message: 'Unauthorized' }] } };
+  await page.route('**/graphql', (route) => route.fulfill(ended));
+  await button(page, /^Tagged/).tap();
+  await answerAlert(page, 'Your session has expired');
+  await page.unroute('**/graphql');
+  await page.reload();
+  await signIn(page, anna);
+  const stored = 'query ($id: ID) { pion(id: $id) { payload } }';
+  await expect
+    .poll(async () => (await server.ask(stored, { id: event }, anna.token)).pion.payload)
+    .toMatchObject({ description: 'With two vans' });
 });
 
 test('a second tab follows a sign-out and the next sign-in, and writes nothing back', async ({

@@ -3,6 +3,7 @@ import { finishUploads } from '@/capture/finishUploads';
 import { afterInteractions } from '@/core/afterInteractions';
 import { LINE } from '@/core/request/line';
 import { beginSession } from '@/core/request/outbox';
+import { beforeSessionEnds } from '@/core/session/beforeSessionEnds';
 import { watchActions } from '@/core/store/actionLog';
 import { finishNotes } from '@/pions/kinds/note/NoteSaving';
 import { watchPresence } from '@/platform/lifecycle/presence';
@@ -25,6 +26,7 @@ export function useUnfinishedTexts(isSignedIn: boolean) {
       void finishUploads();
     });
     const stops = [
+      beforeSessionEnds(() => finishEdits({ onlyOpen: true })),
       watchPresence((isInFront) => (isInFront ? finishNotes() : finishEdits({ onlyOpen: true }))),
       watchActions(({ type }) => {
         if (type !== LINE.IS_BACK) return;
