@@ -19,7 +19,7 @@ async function tapWord(page: Page, word: keyof typeof WORDS) {
   await page.touchscreen.tap(x + across * width, y + down * height);
 }
 
-type Receipt = { payload: { [fact: string]: unknown }; cardInfo: { title: string }; pages: object[] };
+type Receipt = { payload: { [fact: string]: unknown }; cardInfo?: { title: string } | null; pages: object[] };
 
 /** The home's receipts as the server has them. */
 async function readReceipts(server: HomeServer, { token }: Person, home: string) {
@@ -30,7 +30,7 @@ async function readReceipts(server: HomeServer, { token }: Person, home: string)
   return items.map(({ payload: { vendor, amount }, cardInfo, pages }) => ({
     vendor,
     amount,
-    folder: cardInfo.title,
+    folder: cardInfo?.title,
     pages: pages.length,
   }));
 }
@@ -144,6 +144,29 @@ test('what is typed in a receipt that is still being made outlasts the end of th
   await page.close();
   await (await page.context().newPage()).goto('/');
   await expect.poll(receipts).toEqual([{ vendor: 'Corner Shop', folder: 'Kitchen', pages: 2 }]);
+});
+
+test('what is typed in a receipt whose folder goes while its pages are sent outlasts the end of the app', async ({
+  page,
+  server,
+  film,
+}) => {
+  const { anna, folders, receipts } = await begin(page, server, 'Kitchen');
+  await page.route('**/graphql', async (route) => {
+    if (!route.request().headers()['content-type']?.startsWith('multipart')) await route.continue();
+  });
+  await scanReceipt(page, film);
+  await server.ask('mutation ($id: ID!) { deleteCard(id: $id) { id } }', { id: folders[0] }, anna.token);
+  await button(page, 'Tap receipt or Enter').tap();
+  const saved = page.waitForResponse((answer) =>
+    Boolean(answer.request().postData()?.includes('CreatePion')),
+  );
+  await page.getByRole('textbox', { name: 'Store' }).fill('Corner Shop');
+  await button(page, 'Back').tap();
+  await saved;
+  await page.close();
+  await (await page.context().newPage()).goto('/');
+  await expect.poll(receipts).toEqual([{ vendor: 'Corner Shop', pages: 2 }]);
 });
 
 test('a receipt that cannot be moved stays in its folder, and a deleted one saves nothing', async ({

@@ -60,7 +60,8 @@ export function useReceiptSaving({ params, navigation, operations, edits }: Opti
   const save = useLatest(async () => {
     // The app may end before the pages are stored. Until then nobody is told of a failure.
     const isWaiting = isSending || hasFailed;
-    const early = isWaiting && edits.save(receiptSender(edits, { cardId, home: homeId })).catch(() => {});
+    const asNew = { place: { cardId, home: homeId }, key: scan.creationId };
+    const early = isWaiting && edits.save(receiptSender(edits, asNew)).catch(() => {});
     const id = await whenStored();
     await early;
     if (!id || isCancelled()) return;
