@@ -30,11 +30,10 @@ export const CreatePion: PionAnswer = gql`
     $type: PionTypes
     $autoCreated: Boolean
     $payload: JSON
-    $detected: JSON
   ) {
     pion: createPion(
       home: $home, card: $cardId, cardTitle: $cardTitle, type: $type, payload: $payload,
-      autoCreated: $autoCreated, detected: $detected
+      autoCreated: $autoCreated
     ) {
       ${COMMON_FIELDS} autoCreated
       ${NEW_PION_FIELDS}

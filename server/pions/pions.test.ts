@@ -155,10 +155,13 @@ test('what is read and typed on a type plate goes to the product of its folder t
   const cardId = folder();
   const make = async (key: string, item: object) =>
     (await bo.send(document('CreatePion'), { cardId, ...item }, { 'idempotency-key': key })).data.pion;
-  for (const plate of ['LocalID-plate', 'LocalID-another'])
-    await make(plate, { type: 'typePlate', payload: { plate } });
-  const write = (key: string, payload: object, detected: object = {}, plate = 'LocalID-another') =>
-    make(key, { type: 'brand', payload: { ...payload, plate }, detected });
+  const [, blurred] = await Promise.all(
+    ['LocalID-plate', 'LocalID-another'].map((plate) =>
+      make(plate, { type: 'typePlate', payload: { plate } }),
+    ),
+  );
+  const write = (key: string, payload: object, plate = 'LocalID-another') =>
+    make(key, { type: 'brand', payload: { ...payload, plate } });
   const { id } = await create({ cardId, type: 'brand', payload: { brand: 'Asko' } });
   await attach(id, await photo());
   const { productPhoto } = await fetchPion(id);
@@ -166,7 +169,7 @@ test('what is read and typed on a type plate goes to the product of its folder t
   const file = (await doneBy(bo).store(await photo())).id;
   const typed = { ...read, serial: '7711', productInfo: 'Left', file };
   for (const _ of ['sent', 'sent again']) {
-    const { payload } = await write('LocalID-one', typed, read, 'LocalID-plate');
+    const { payload } = await write('LocalID-one', typed, 'LocalID-plate');
     const all = {
       brand: 'Asko',
       productInfo: 'Left',
@@ -179,18 +182,21 @@ test('what is read and typed on a type plate goes to the product of its folder t
   // Written before the answer to that.
   const corrected = { id: 'LocalID-one', payload: { serial: '7712' }, replaces: { serial: '7711' } };
   assert.equal((await bo.call(document('UpdatePion'), corrected)).pion.id, id);
-  assert.equal((await write('LocalID-one', typed, read, 'LocalID-plate')).payload.serial, '7712');
+  assert.equal((await write('LocalID-one', typed, 'LocalID-plate')).payload.serial, '7712');
 
   // A home has several alike. Also what nobody has typed is never said of another product.
-  const alike = await write('LocalID-two', read, read);
+  const alike = await write('LocalID-two', read);
   assert.deepEqual(alike.payload, { ...read, plate: 'LocalID-another' });
-  assert.equal((await write('LocalID-three', { ...read, serial: '12' }, read)).id, alike.id);
+  assert.equal((await write('LocalID-three', { ...read, serial: '12' })).id, alike.id);
   const late = { id, payload: { model: 'W2', plate: 'LocalID-another' }, replaces: { model: null } };
   assert.equal((await bo.send(document('UpdatePion'), late)).status, 404);
+  // It was photographed again.
+  await bo.call(document('DeletePion'), { id: blurred.id });
+  assert.equal((await write('LocalID-four', { ...read, serial: '12' }, 'a second photo')).id, alike.id);
   // What says something else may be another thing of that brand.
   const known = await create({ cardId, type: 'brand', payload: { brand: 'Miele', productInfo: 'hoover' } });
   for (const texts of [{ brand: 'Miele' }, { brand: null, productInfo: 'hoover' }])
-    assert.notEqual((await write(JSON.stringify(texts), texts, {}, 'a third')).id, known.id);
+    assert.notEqual((await write(JSON.stringify(texts), texts, 'a third')).id, known.id);
 });
 
 test('what cannot be meant is refused with the right status', async () => {

@@ -55,6 +55,14 @@ export function movePions({ db, now }: Services, pions: readonly PionRow[], { ho
 export function removePions({ db }: Services, wanted: readonly string[]): PionRow[] {
   const pions = db.rows('pions', wanted);
   db.run('DELETE FROM pions WHERE id IN (SELECT value FROM json_each(?))', ids(pions));
+  // Its product can be completed by another photo of the plate.
+  for (const { id, card_id, payload } of pions.filter(({ type }) => type === 'typePlate'))
+    db.run(
+      `UPDATE pions SET payload = json_remove(payload, '$.plate')
+       WHERE card_id = ? AND type = 'brand' AND payload ->> 'plate' = ?`,
+      card_id,
+      JSON.parse(payload).plate ?? id,
+    );
   closeGaps(db, pions);
   return pions;
 }

@@ -17,9 +17,9 @@ export const plateOf = (pion?: ImmutablePion | null) =>
 /** As people read a name: case, blanks and hyphens say nothing. */
 const plain = (name = '') => name.replace(/[\s-]/g, '').toLowerCase();
 
-/** Whether both can be meant for one product: these texts name no other brand, model or number than it has. */
-export const canBeOne = (texts: Partial<ProductFields>, product: ProductFields) =>
-  (['brand', 'model', 'serial'] as const).every(
+/** Whether both can be meant for one product: these texts name no other brand or model than it has. */
+export const canBeOne = (texts: Partial<Pick<ProductFields, 'brand' | 'model'>>, product: ProductFields) =>
+  (['brand', 'model'] as const).every(
     (name) => texts[name] === undefined || !product[name] || plain(texts[name]) === plain(product[name]),
   );
 
@@ -30,10 +30,8 @@ export const canBeOne = (texts: Partial<ProductFields>, product: ProductFields) 
 export function findMeant(products: List<ImmutablePion>, texts: Partial<ProductFields>) {
   const meant = products.filter((one) => {
     const says = textsOf(one);
-    const { brand = says.brand } = texts;
-    return PRODUCT_FIELDS.every(
-      (name) => !says[name] || plain({ ...texts, brand }[name]) === plain(says[name]),
-    );
+    const given = { ...texts, brand: texts.brand ?? says.brand };
+    return PRODUCT_FIELDS.every((name) => !says[name] || plain(given[name]) === plain(says[name]));
   });
   return meant.size === 1 ? meant.first() : undefined;
 }

@@ -44,9 +44,8 @@ export function productSender({ edits, stored, place: { cardId, homeId } }: Opti
     // Null tells that somebody has emptied it.
     const names = PRODUCT_FIELDS.filter((name) => all[name] || name in shown);
     const texts = Object.fromEntries(names.map((name) => [name, all[name] || null]));
-    const { id: plate, read: detected } = shown.plate ?? {};
-    const payload = { ...texts, ...photoTaken, ...(plate && { plate }) };
-    return { type: PionTypes.BRAND, cardId, home: homeId, payload, ...(plate && { detected }) };
+    const payload = { ...texts, ...photoTaken, ...(shown.plate && { plate: shown.plate.id }) };
+    return { type: PionTypes.BRAND, cardId, home: homeId, payload };
   };
 
   const send = async (change: Change<ProductForm>): Promise<void> => {

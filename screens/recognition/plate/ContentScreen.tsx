@@ -103,7 +103,7 @@ function PlateScreen({ navigation, route, ...operations }: Props) {
         onOCRBoxPress={sheet.tapWord}
         onPageChange={setPage}
       />
-      <FieldSheet sheet={sheet} hasWords={hasWords} isOpenAtFirst={form.isOpenAtFirst} />
+      <FieldSheet sheet={sheet} hasWords={hasWords} />
       {typing ? (
         <FieldInput
           name={typing.name}

@@ -28,8 +28,6 @@ interface Arguments extends Wanted {
   id?: string | null;
   type?: string | null;
   payload?: unknown;
-  /** Given for a product that is read off its type plate: those of its texts that nobody has typed. */
-  detected?: Payload | null;
   /** Of a change: what its fields said before this person typed, so that they are joined. Older apps leave it out. */
   replaces?: Payload | null;
   /** Of a change: what its texts may replace, as `{ title: ['Roof', 'Roof tiles'] }`. Others are refused. */
@@ -68,20 +66,15 @@ const isOfAnother = (product: PionRow, wanted: unknown) => ![undefined, wanted].
  * A type plate may tell of a product that its folder has, and the app need not know that one. So what was read and typed fills
  * what it leaves open. If none is meant, it is another product. Either remembers the plate, and no other writes in it.
  */
-function changeOfProduct(
-  context: Context,
-  { card, type, detected }: Arguments,
-  given: Payload,
-): Arguments | null {
-  if (type !== 'brand' || !detected || allCreatedBefore(context, 'pions').length > 0) return null;
+function changeOfProduct(context: Context, { card, type }: Arguments, given: Payload): Arguments | null {
+  if (type !== 'brand' || !given.plate || allCreatedBefore(context, 'pions').length > 0) return null;
   const products = context.db.all<PionRow>(
     "SELECT * FROM pions WHERE card_id = ? AND type = 'brand' ORDER BY created_at, row",
     card,
   );
   const free = products.filter((one) => !isOfAnother(one, given.plate));
   const replaces = { plate: null };
-  const product =
-    products.find(({ id }) => doneBefore(context, id, replaces)) ?? findMeant(free, json, given);
+  const product = products.find(({ id }) => doneBefore(context, id, replaces)) ?? findMeant(free, given);
   if (!product) return null;
   const says = { ...json(product), file: filesIn(context.db, [product.id]).length };
   const news = Object.entries(given).filter(([name]) => !says[name]);

@@ -1,4 +1,4 @@
-import { useMemo, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { enterAdd } from '@/capture/upload/adds';
 import { isLocalId, LOCAL_ID_PREFIX } from '@/core/localIds';
@@ -50,8 +50,8 @@ export function useFolderProduct({ cardId, plateId, read, isScan, editsId, openA
   const only = isScan || products.size > 1 ? undefined : free.first();
   const meantBy = (typed: Partial<ProductFields>) => {
     const texts = { ...read, ...typed };
-    const isOnly = canBeOne({ ...read, brand: texts.brand }, textsOf(only));
-    return findMeant(free, texts) ?? (isOnly ? only : undefined);
+    const onlyFits = canBeOne({ ...read, brand: texts.brand }, textsOf(only));
+    return findMeant(free, texts) ?? (onlyFits ? only : undefined);
   };
 
   /** Whoever has written in a product stays with it. */
@@ -69,7 +69,7 @@ export function useFolderProduct({ cardId, plateId, read, isScan, editsId, openA
   const last = useRef<ImmutablePion>(undefined);
   if (found) last.current = found;
   const pion = found ?? (last.current?.get('id') === id ? last.current : undefined);
-  const texts = useMemo(() => textsOf(pion), [pion]);
+  const texts = textsOf(pion);
   const { edits, values, change } = useEdits<ProductForm>(id, texts);
   if (written && written !== edits.id) setWritten(edits.id);
 
@@ -84,12 +84,12 @@ export function useFolderProduct({ cardId, plateId, read, isScan, editsId, openA
     /** The same after a change that has not been drawn yet. */
     latestValues: useLatest((): ProductForm => ({ ...texts, ...edits.getShown() })),
     /** `detected` are those of the texts that nobody has typed. */
-    change: useLatest((fields: Partial<ProductForm>, detected: Detected = {}) => {
+    change: (fields: Partial<ProductForm>, detected: Detected = {}) => {
       setWritten(edits.id);
       const plate = { id: plateId, read: { ...edits.getShown().plate?.read, ...detected } };
       change({ ...fields, plate });
-    }),
-    save: useLatest(() => {
+    },
+    save: () => {
       // What was typed goes to the product that shows below it.
       const below = find(edits.getShown());
       if (below && isLocalId(edits.id) && !edits.madeBy) edits.becomes(below.get('id'));
@@ -102,6 +102,6 @@ export function useFolderProduct({ cardId, plateId, read, isScan, editsId, openA
         cardId,
         saveForm(edits, send, () => openAgain(edits.id)),
       );
-    }),
+    },
   };
 }

@@ -10,31 +10,26 @@ import { useOnHidden } from '@/ui/hooks/useOnHidden';
 import type { ProductPhotoRecord } from '../../brand/fetchBMPhotos';
 import { PRODUCT_FIELDS } from '../../brand/fieldNames';
 import type { PhotoChoice } from '../../brand/productForm';
-import { type Detected, proposed } from '../sheet/sheetState';
+import { type Detected, initialSheet, proposed } from '../sheet/sheetState';
 import { useSheetState } from '../sheet/useSheetState';
 import { useFolderProduct } from './useFolderProduct';
 import type { Plate } from './usePlate';
 import { useProductPhotos } from './useProductPhotos';
 import { useRecognizedProduct } from './useRecognizedProduct';
 
-type Options = Pick<
-  Parameters<typeof useFolderProduct>[0],
-  'plateId' | 'isScan' | 'editsId' | 'openAgain'
-> & {
-  plate: Plate;
-};
+type Options = Omit<Parameters<typeof useFolderProduct>[0], 'cardId' | 'read'> & { plate: Plate };
 
 /** The product of the folder in which a type plate lies: its fields, what fills them, and its photo. */
 export function useProductForm({ plate, ...options }: Options) {
   const { cardId, isInFolder, isTypePlate, remoteKey } = plate;
   const { isScan, editsId } = options;
-  const recognized = useRecognizedProduct(remoteKey, (news) => {
+  const read = useRecognizedProduct(remoteKey, (news) => {
     if (isTypePlate) sheet.detect(news);
-    offerPhotos(read);
+    offerPhotos(ofProduct);
   });
-  const product = useFolderProduct({ ...options, cardId, read: recognized });
+  const product = useFolderProduct({ ...options, cardId, read });
   const { edits, isStored, isOther, change } = product;
-  const read: Detected = isOther ? {} : recognized;
+  const ofProduct: Detected = isOther ? {} : read;
 
   const photos = useProductPhotos();
   const offerPhotos = ({ brand, model }: Detected) => {
@@ -46,13 +41,14 @@ export function useProductForm({ plate, ...options }: Options) {
   const isOpenAtFirst = isScan || Boolean(editsId);
   const [isSeen, setSeen] = useState(isOpenAtFirst);
   const readAgain = () => {
-    if (remoteKey && !recognized.brand) dispatch(detectTypePlateContent.fetch({ remoteKey }));
+    if (remoteKey && !read.brand) dispatch(detectTypePlateContent.fetch({ remoteKey }));
   };
   const sheet = useSheetState({
     product,
-    initial: [isStored, recognized, isScan],
+    initial: initialSheet(isStored, read, isScan),
     isOpenAtFirst,
-    onComplete: ({ brand, model }) => offerPhotos({ brand: read.brand ?? brand, model: read.model ?? model }),
+    onComplete: (values) =>
+      offerPhotos({ brand: ofProduct.brand ?? values.brand, model: ofProduct.model ?? values.model }),
     onToggle: readAgain,
     // What was read tells of which product the plate is, and is forgotten with the app.
     onOpen: () => {
@@ -64,7 +60,7 @@ export function useProductForm({ plate, ...options }: Options) {
   const [openedIn] = useState(cardId);
   useOnChange(isStored, () => {
     // It is a further one, which says what was read too, except where somebody has typed.
-    const untouched = Object.entries(recognized).filter(([name]) => !(name in edits.getShown()));
+    const untouched = Object.entries(read).filter(([name]) => !(name in edits.getShown()));
     if (!isStored) sheet.propose(Object.fromEntries(untouched));
     else if (isOther || cardId !== openedIn) sheet.propose({});
   });
@@ -90,22 +86,16 @@ export function useProductForm({ plate, ...options }: Options) {
   useOnHidden(save, isUnsaved);
 
   const savePhoto = (photo?: PhotoChoice) => {
+    photos.close();
     if (photo) change({ photo });
     void save();
   };
-  const takeOwn = useLatest(([own]: CapturedImage[] = []) => {
-    photos.close();
-    savePhoto(own && { own });
-  });
+  const takeOwn = useLatest(([own]: CapturedImage[] = []) => savePhoto(own && { own }));
 
   return {
     sheet,
-    isOpenAtFirst,
     isUnsaved,
-    save: () => {
-      sheet.endTyping();
-      return save();
-    },
+    save,
     editsId: () => edits.id,
     /** For a plate that is deleted. What was only read on it makes no product. */
     saveTyped: () => void (edits.isUnsaved && save()),
@@ -113,10 +103,7 @@ export function useProductForm({ plate, ...options }: Options) {
       visible: photos.isOffered,
       photos: photos.found,
       onSkip: photos.close,
-      onPhotoSelect: (found: ProductPhotoRecord) => {
-        photos.close();
-        savePhoto({ found });
-      },
+      onPhotoSelect: (found: ProductPhotoRecord) => savePhoto({ found }),
       onUserPhotoSelect: () => openFullScreenCamera({ returnImagesOnly: true, close: takeOwn }),
     },
   };

@@ -10,18 +10,17 @@ type Props = {
   sheet: ReturnType<typeof useSheetState>;
   /** The words of the page are known. */
   hasWords: boolean;
-  isOpenAtFirst: boolean;
 };
 
 /** The four fields of a product, and the switch for the words on the page. */
-export function FieldSheet({ sheet, hasWords, isOpenAtFirst }: Props) {
+export function FieldSheet({ sheet, hasWords }: Props) {
   const { values, active } = sheet;
   const { isRecognizeMode } = sheet.state;
   return (
     <SnapSheet
       ref={sheet.handle}
       snapPoints={SNAP_POINTS}
-      initialIndex={isOpenAtFirst ? 1 : 0}
+      initialIndex={sheet.isOpen ? 1 : 0}
       onOpenStart={sheet.onOpen}
       onCloseEnd={sheet.onClose}
       onPositionChange={sheet.onPositionChange}

@@ -1,9 +1,9 @@
 import type { ProductFields } from '../../brand/fieldNames';
-import { fillDetected, filled, getActiveField, openSheet, valuesShown } from './sheetState';
+import { fillDetected, filled, getActiveField, initialSheet, valuesShown } from './sheetState';
 import { riseFor } from './snapPoints';
 
 const EMPTY: ProductFields = { brand: '', model: '', productInfo: '', serial: '' };
-const open = (found = {}, hasProduct = false) => openSheet(hasProduct, found, true);
+const open = (found = {}, hasProduct = false) => initialSheet(hasProduct, found, true);
 
 test('the first empty field from the top is next, also above the one just written', () => {
   const chosen = { ...open(), chosen: 'model' } as const;

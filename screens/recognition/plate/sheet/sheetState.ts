@@ -48,7 +48,7 @@ export function fillDetected(state: SheetState, values: ProductFields, found: De
 }
 
 /** What was detected before the screen opened fills the fields only while the folder has no product. */
-export const openSheet = (hasProduct: boolean, found: Detected, isRecognizeMode: boolean): SheetState => ({
+export const initialSheet = (hasProduct: boolean, found: Detected, isRecognizeMode: boolean): SheetState => ({
   detected: hasProduct ? {} : found,
   typing: null,
   isRecognizeMode,

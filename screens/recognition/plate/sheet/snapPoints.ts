@@ -14,6 +14,6 @@ export function riseFor(field: ProductFieldName | null, position: number): numbe
   const order = field ? PRODUCT_FIELDS.indexOf(field) : 0;
   if (order === 0) return null;
   const index = order + 1;
-  const needed = (HIGHEST - (SNAP_POINTS[index] ?? HIGHEST)) / HIGHEST;
+  const needed = 1 - heightWith(index) / HIGHEST;
   return needed < position ? index : null;
 }

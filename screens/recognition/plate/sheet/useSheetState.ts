@@ -14,7 +14,6 @@ import {
   fillDetected,
   filled,
   getActiveField,
-  openSheet,
   type SheetState,
   valuesShown,
 } from './sheetState';
@@ -47,7 +46,7 @@ type Options = {
     change: (texts: Partial<ProductFields>) => void;
   };
   /** Read once. */
-  initial: Parameters<typeof openSheet>;
+  initial: SheetState;
   isOpenAtFirst: boolean;
   /** Brand and model have become known, by whatever way. */
   onComplete: (values: ProductFields) => void;
@@ -63,7 +62,7 @@ export function useSheetState({ product, initial, isOpenAtFirst, onComplete, onT
   const rising = useRef<ReturnType<typeof setTimeout>>(undefined);
   const startsTyping = useRef<ReturnType<typeof setTimeout>>(undefined);
   const [isOpen, setOpen] = useState(isOpenAtFirst);
-  const [state, setState] = useState(() => openSheet(...initial));
+  const [state, setState] = useState(initial);
   /** Several things may happen before the next drawing, and the last of them as the screen closes. */
   const latest = useRef(state);
 
