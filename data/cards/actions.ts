@@ -80,6 +80,8 @@ type Fields = {
   ids: Id[];
   /** The id of a photo. */
   image: Id;
+  /** What the fields may say that are changed. Others stay. */
+  known?: readonly object[];
   latestUnreadPion?: Pion | ImmutablePion | null;
   newHomeId: Id;
   newOrderedPionsList: readonly Pion[] | List<ImmutablePion>;
@@ -257,7 +259,7 @@ export const updateCardTagsWithCard = tagUpdates(Types.UPDATE_CARD_TAGS_WITH_CAR
 
 export const updateCardCoverPhoto = {
   /** With a `requestId` it outlasts the app, until the server has it. */
-  fetch: creator(Types.UPDATE_CARD_COVER_PHOTO.FETCH, 'id', 'image', 'requestId'),
+  fetch: creator(Types.UPDATE_CARD_COVER_PHOTO.FETCH, 'id', 'image', 'requestId', 'known'),
   success: creator(Types.UPDATE_CARD_COVER_PHOTO.SUCCESS, 'updatedCard', 'id'),
   error: creator(Types.UPDATE_CARD_COVER_PHOTO.ERROR, 'error', 'id'),
   reset: withoutPayload(Types.UPDATE_CARD_COVER_PHOTO.RESET),

@@ -16,7 +16,7 @@ function Attic() {
 }
 
 test.each([
-  [{ headerImage: null }, [updateCardCoverPhoto.fetch({ id: 'attic', image: 'page' })]],
+  [{ headerImage: null }, [{ id: 'attic', image: 'page', known: [{}, { image: null }] }]],
   [{ headerImage: { id: 'chosen' } }, []],
   [{ image: { id: 'chosen' } }, []],
 ])('a folder with the cover %j that opens with a document in it', (cover, expected) => {
@@ -29,5 +29,5 @@ test.each([
       <Attic />
     </Provider>,
   );
-  expect(actions).toEqual(expected);
+  expect(actions).toEqual(expected.map(updateCardCoverPhoto.fetch));
 });

@@ -26,8 +26,10 @@ export function useAutomaticCover(card: ImmutableCard) {
     const next = isCardFetched(card) ? automaticCover(before, pictures) : undefined;
     if (!next) return;
     logPictureChange();
+    // Somebody else may have chosen one that this device has not heard of.
+    const known = [{ image: cover }, { image: null }];
     // Nobody has asked for it, so nobody hears of a failure.
-    dispatch(updateCardCoverPhoto.fetch({ id, image: next }));
+    dispatch(updateCardCoverPhoto.fetch({ id, image: next, known }));
   };
   useOnChange(pictures, chooseAfter);
 

@@ -145,7 +145,7 @@ export const updateCardCoverPhotoEpic = requestEpic({
   pace: onlySaved('id'),
   latest: ({ id }) => id,
   document: CardSetCoverPhoto,
-  variables: ({ id, image }) => ({ id, image }),
+  variables: ({ id, image, known }) => ({ id, image, known }),
   options: ({ id, requestId }) =>
     requestId && {
       headers: { 'Idempotency-Key': requestId },
