@@ -78,6 +78,18 @@ test('a product that is deleted while somebody writes in it is made anew as it w
   expect(sent().at(-1)).toEqual(['CreatePion', undefined, { brand: 'Asko', serial: '7711' }]);
 });
 
+test('what is typed goes to the product that showed, whatever others add meanwhile', async () => {
+  const WHOLE = { ...ASKO, model: 'W1' };
+  const sent = start([WHOLE], { UpdatePion: { pion: WHOLE } });
+  const plate = open('c');
+  plate.type({ serial: '7711' });
+  const pions = [WHOLE, { ...ASKO, id: 'q', brand: 'Miele' }];
+  act(() => void getStore().dispatch(folder.success({ card: { id: 'c', pions } as Card })));
+  expect(plate.shown().brand).toBe('Asko');
+  await plate.save();
+  expect(sent()).toEqual([['UpdatePion', 'p', { serial: '7711' }]]);
+});
+
 test('what is typed once the plate has been moved goes to the product of that folder', async () => {
   const sent = start([ASKO], { UpdatePion: { pion: ASKO } });
   const plate = open();

@@ -44,18 +44,21 @@ export function useFolderProduct({ cardId, plateId, read, isScan, editsId, openA
   const products = useSelector((state: RootState) => getBrandPionsByCardId(state, cardId));
   const editsIn = (one: ImmutablePion) => editsOf<ProductForm>(one.get('id'));
   const own = products.find((one) => (editsIn(one).getShown().plate?.id ?? plateOf(one)) === plateId);
+  /** Whoever has written in a product stays with it. */
+  const [written, setWritten] = useState(editsId);
+  /** What others add or take away while somebody writes does not change where that goes. */
+  const atFirst = useRef(products);
+  if (!written || atFirst.current.size === 0) atFirst.current = products;
   /** What is still being saved in one may name another. The server then decides. */
-  const free = products.filter((one) => !plateOf(one) && !editsIn(one).isUnsaved);
+  const free = atFirst.current.filter((one) => !plateOf(one) && !editsIn(one).isUnsaved);
   /** A plate that is opened again shows the only product of its folder too, and corrects all of it but the brand. */
-  const only = isScan || products.size > 1 ? undefined : free.first();
+  const only = isScan || atFirst.current.size > 1 ? undefined : free.first();
   const meantBy = (typed: Partial<ProductFields>) => {
     const texts = { ...read, ...typed };
     const onlyFits = canBeOne({ ...read, brand: texts.brand }, textsOf(only));
     return findMeant(free, texts) ?? (onlyFits ? only : undefined);
   };
 
-  /** Whoever has written in a product stays with it. */
-  const [written, setWritten] = useState(editsId);
   const id = written ?? own?.get('id') ?? newOf(plateId);
   const stored = useSelector((state: RootState) => getPionByIdFromCard(state, cardId, id));
   const find = (typed: Partial<ProductForm>) => {
