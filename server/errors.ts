@@ -7,7 +7,7 @@ import { type Language, type MessageKey, message } from './messages.ts';
  */
 export type RefusalStatus = 400 | 401 | 403 | 404 | 409;
 
-/** An expected "no". Everything else that is thrown is a fault: it is logged and answered with 500, a full disk with 507. */
+/** An expected "no". Everything else that is thrown is a fault: it is logged and answered with 500. See `errorAnswer`. */
 export class Refusal extends Error {
   constructor(
     readonly status: RefusalStatus,
@@ -45,6 +45,10 @@ export const isDiskFull = (error: unknown) =>
   error instanceof Error &&
   (FULL_DISK.includes(String((error as { code?: unknown }).code)) ||
     /no space left on device|disk quota exceeded/i.test(error.message));
+
+/** Another program has the database to itself, such as one that copies it. The same request succeeds once it is done. */
+export const isDatabaseHeld = (error: unknown) =>
+  /^SQLITE_BUSY/.test(String((error as { code?: unknown } | undefined)?.code));
 
 /** The database has damaged places, and one of them was read. */
 export const isDamaged = (error: unknown) =>

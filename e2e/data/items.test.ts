@@ -32,11 +32,23 @@ test('an edit leaves what others wrote in an item, put it and made it; an addres
     expect(anna.folder('Drill').pions).toMatchObject([renamed]);
   });
 
-  // A link is no more than its address.
-  await anna.does(createPion.fetch({ cardId: boat, type: 'url', payload: {} }));
-  await eventually(() => expect(bo.folder('Boat').pions).toMatchObject([{ type: 'url' }]));
-  const link = getCardById(bo.state, boat)?.getIn(['pions', 0]) as ImmutablePion;
-  await anna.ask('mutation ($id: ID) { deletePion(id: $id) { id } }', { id: link.get('id') });
-  await savePion(link, { url: 'paint.example' });
-  await eventually(() => expect(anna.folder('Boat').pions).toMatchObject([{ url: 'paint.example' }]));
+  // A link is no more than its address, also for an app that is ended before that has arrived.
+  for (const [url, isEnded] of [
+    ['paint.example', false],
+    ['oil.example', true],
+  ] as const) {
+    await anna.does(createPion.fetch({ cardId: boat, type: 'url', payload: {} }));
+    await eventually(() => expect(bo.folder('Boat').pions.at(-1)).toMatchObject({ type: 'url', url: null }));
+    const link = getCardById(bo.state, boat)?.get('pions')?.last() as ImmutablePion;
+    if (isEnded) bo.line.cut = 'down';
+    const saving = savePion(link, { url });
+    await anna.ask('mutation ($id: ID) { deletePion(id: $id) { id } }', { id: link.get('id') });
+    bo.line.restore();
+    if (isEnded) {
+      await bo.stop();
+      await bo.start();
+      await bo.app.beginSession();
+    } else await saving;
+    await eventually(() => expect(anna.folder('Boat').pions.at(-1)).toMatchObject({ url }));
+  }
 });

@@ -31,10 +31,12 @@ export async function savePion(pion: ImmutablePion, texts: Payload, activityTab?
   edits.change(texts, Object.fromEntries(names.map((name) => [name, pion.get(name as keyof Pion)])));
 
   const send = async ({ key, values: payload, replaces }: Change<Payload>) => {
+    const { type, card: cardId, home } = toPlain(pion);
+    const anew = payload.url ? { type, cardId, home, payload } : undefined;
     try {
-      return await changePion({ id, payload, replaces }, activityTab, key);
+      return await changePion({ id, payload, replaces }, activityTab, key, anew);
     } catch (error) {
-      const another = payload.url ? await makeAnew(toPlain(pion), error) : null;
+      const another = anew && (await makeAnew(toPlain(pion), error));
       if (!another) throw error;
       return changePion({ id: another.id, payload, replaces }, null, key);
     }

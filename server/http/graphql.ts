@@ -6,7 +6,7 @@ import { findSession } from '../accounts/sessions.ts';
 import { originOf } from '../addresses.ts';
 import type { Context, Services } from '../context.ts';
 import { requestDoneBefore } from '../doneBefore.ts';
-import { isDiskFault, isDiskFull, isRecord, Refusal, refuse } from '../errors.ts';
+import { isDatabaseHeld, isDiskFault, isDiskFull, isRecord, Refusal, refuse } from '../errors.ts';
 import { LARGEST_UPLOAD, type Upload } from '../files/store.ts';
 import type { Graph } from '../graph.ts';
 import { log } from '../log.ts';
@@ -245,8 +245,8 @@ export async function graphqlRoutes(app: FastifyInstance, services: Services, gr
   }
 
   /**
-   * What goes wrong with one of them is told to the request that it came with at first, if that still comes. Where there is
-   * no room for one, nothing is done: the app would forget it.
+   * What goes wrong with one of them is told to the request that it came with at first, if that still comes. Where one may
+   * succeed later, nothing is done: the app would forget it.
    */
   async function answerEarlier(request: FastifyRequest, reply: FastifyReply, before: unknown) {
     if (!Array.isArray(before)) return;
@@ -257,7 +257,7 @@ export async function graphqlRoutes(app: FastifyInstance, services: Services, gr
       const context = createContext(services, request, reply, ids);
       if (requestDoneBefore(context)) continue;
       await answerOnce(request, context, body).catch((error) => {
-        if (isDiskFull(error)) throw error;
+        if (isDiskFull(error) || isDatabaseHeld(error)) throw error;
         errorAnswer(error, context.language, request.roots);
       });
     }
@@ -366,6 +366,8 @@ export function errorAnswer(error: unknown, language: Language, roots?: string[]
     return { status: 507, body: { errors: [{ message: message('diskFull', language) }] } };
   }
   log.error('A request failed.', error, { operation: roots });
+  // Without a word it counts as away, and gets the same again.
+  if (isDatabaseHeld(error)) return { status: 503, body: {} };
   return { status: 500, body: { errors: [{ message: message('failed', language) }] } };
 }
 

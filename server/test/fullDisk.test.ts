@@ -62,6 +62,9 @@ test('it is known by what the file system and the library for pictures say', (t)
   t.mock.method(log, 'write', () => {});
   const errors = [noRoom(), new Error('wbuffer_write: write failed\nunix error: No space left on device')];
   for (const error of errors) assert.match(JSON.stringify(errorAnswer(error, 'en')), NO_ROOM);
+  // The app keeps what it could not send to a server that is away.
+  const held = Object.assign(new Error('database is locked'), { code: 'SQLITE_BUSY' });
+  assert.deepEqual(errorAnswer(held, 'en'), { status: 503, body: {} });
 });
 
 test('work after an answer waits for room, however long that takes', async (t) => {
