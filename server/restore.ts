@@ -64,16 +64,19 @@ function uploadsIn(database: string) {
   return rows as FileRow[];
 }
 
-/** Whoever takes a copy for whole may part with the only place that still has these. */
+/** Whoever takes a copy for whole may part with the only place that still has what it lacks. */
 function tellOfMissing(uploads: FileRow[], to: string) {
   const missing = uploads.filter(({ key, source, original, size }) => {
-    const sent = statSync(path.join(to, key, source ?? original), { throwIfNoEntry: false });
-    return sent?.size !== size;
+    const sizes = [original, source ?? original].map(
+      (name) => statSync(path.join(to, key, name), { throwIfNoEntry: false })?.size,
+    );
+    // That of the one that was sent, or that is shown since it was turned.
+    return !sizes.every(Boolean) || !sizes.includes(size);
   });
-  if (missing.length === 0) return;
+  if (missing.length === 0) return console.log('Start the server now.');
   const names = missing.slice(0, 5).map(({ name, original }) => name ?? original);
   console.error(
-    `NOT WHOLE: ${missing.length} of ${uploads.length} photos and documents are missing or cut short, here and in the copy, such as ${names.join(', ')}. If another copy has them, restore that one, and then this one again.`,
+    `NOT WHOLE: ${missing.length} of ${uploads.length} photos and documents are missing or cut short, here and in the copy, such as ${names.join(', ')}. If another copy has them, restore that one, and then this one again, before you start the server.`,
   );
 }
 
@@ -132,7 +135,7 @@ function restore(copy: string, folder: string) {
     const kept = replaceDatabase(folder, part);
     for (const changed of [folder, files]) if (existsSync(changed)) flush(changed);
     console.log(
-      `${source} is back in ${folder}. Files that were missing or damaged and are back too: ${count}.${kept && ` The database of before is kept as ${kept}.`} Start the server now.`,
+      `${source} is back in ${folder}. Files that were missing or damaged and are back too: ${count}.${kept && ` The database of before is kept as ${kept}.`}`,
     );
     tellOfMissing(uploads, files);
   } finally {

@@ -80,7 +80,7 @@ type Fields = {
   ids: Id[];
   /** The id of a photo. */
   image: Id;
-  /** What the fields may say that are changed. Others stay. */
+  /** What the changed fields may say on the server. One that says something else stays. */
   known?: readonly object[];
   latestUnreadPion?: Pion | ImmutablePion | null;
   newHomeId: Id;

@@ -103,7 +103,7 @@ export type ReceiptPayload = {
 export type PionPayloads = {
   action: Action & { greenButtonText?: Text; redButtonText?: Text };
   arNote: File;
-  /** `plate` stands in the type plate that tells of it, too. */
+  /** `plate` is the key that it shares with its type plate. */
   brand: Product & File & { plate?: Id };
   card: object;
   note: Note & Files;

@@ -349,7 +349,7 @@ export async function graphqlRoutes(app: FastifyInstance, services: Services, gr
   });
 }
 
-/** The error table: a refusal brings its own status, a document that does not fit is 400, a fault is 500 or, on a full disk, 507. */
+/** The error table: a refusal brings its own status, a document that does not fit is 400, a fault is 500, on a full disk 507, and 503 while another program holds the database. */
 export function errorAnswer(error: unknown, language: Language, roots?: string[]): Answer {
   if (error instanceof Busy) return { status: error.statusCode, body: {} };
   if (error instanceof Refusal) return { status: error.status, body: { errors: [error.toBody(language)] } };
@@ -366,7 +366,7 @@ export function errorAnswer(error: unknown, language: Language, roots?: string[]
     return { status: 507, body: { errors: [{ message: message('diskFull', language) }] } };
   }
   log.error('A request failed.', error, { operation: roots });
-  // Without a word it counts as away, and gets the same again.
+  // Without a message the app takes the server for away, and keeps what it has sent.
   if (isDatabaseHeld(error)) return { status: 503, body: {} };
   return { status: 500, body: { errors: [{ message: message('failed', language) }] } };
 }

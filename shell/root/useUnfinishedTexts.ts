@@ -12,7 +12,7 @@ import { finishEdits } from '@/ui/forms/edits';
 
 /**
  * Saves what people have typed and not saved: as a session begins, what the last one or an app that was ended has left, and
- * as the app goes out of sight, what is in open forms. Notes are tried again whenever it returns. When the line to the server
+ * as it ends or the app goes out of sight, what is in open forms. Notes are tried again whenever it returns. When the line to the server
  * is back they are too, and what a window that was closed meanwhile has left is sent.
  */
 export function useUnfinishedTexts(isSignedIn: boolean) {

@@ -60,7 +60,10 @@ function requireKnown(stored: Payload, given: Payload, knownTexts: unknown) {
 }
 
 /** Whether another type plate tells of this product. */
-const isOfAnother = (product: PionRow, wanted: unknown) => ![undefined, wanted].includes(json(product).plate);
+function isOfAnother(product: PionRow, wanted: unknown) {
+  const { plate } = json(product);
+  return plate !== undefined && plate !== wanted;
+}
 
 /**
  * A type plate may tell of a product that its folder has, and the app need not know that one. So what was read and typed fills
