@@ -100,7 +100,8 @@ export function useProductForm({ plate, ...options }: Options) {
     /** For a plate that is deleted. What was only read on it makes no product. */
     saveTyped: () => void (edits.isUnsaved && save()),
     chooser: {
-      visible: photos.isOffered,
+      // It would take the keyboard away from whoever is typing.
+      visible: photos.isOffered && !sheet.state.typing,
       photos: photos.found,
       onSkip: photos.close,
       onPhotoSelect: (found: ProductPhotoRecord) => savePhoto({ found }),
