@@ -133,9 +133,9 @@ export function useNote(openedPion: ImmutablePion | undefined, params: RoutePara
     return saving.save(note, replaced, place, isQuiet);
   };
 
-  // An emptied note waits: leaving it may delete it.
+  // An emptied note waits: leaving it may delete it. What does not arrive is still here, and is told of then.
   useOnHidden(() => {
-    if (!isEmptyNote(readNote())) void save();
+    if (!isEmptyNote(readNote())) void save(true);
   });
 
   const close = useLatest(() => {
