@@ -99,8 +99,10 @@ test('what is typed in a form outlasts a session that is ended elsewhere, and th
 
   const ended = { status: 401, json: { errors: [{ message: 'Unauthorized' }] } };
   await page.route('**/graphql', (route) => route.fulfill(ended));
-  await button(page, /^Tagged/).tap();
-  await answerAlert(page, 'Your session has expired');
+  // Any request hears of it, also one that the app makes by itself just now.
+  const intro = page.getByText('Log in', { exact: true });
+  await Promise.race([button(page, /^Tagged/).tap(), intro.waitFor()]);
+  await intro.waitFor();
   await page.unroute('**/graphql');
   await page.reload();
   await signIn(page, anna);
