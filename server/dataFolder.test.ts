@@ -97,7 +97,7 @@ test('a rescue writes over no copy, also when an update follows, and can be done
   const folder = mkdtempSync(path.join(root, 'data-'));
   const file = path.join(folder, 'home.db');
   const old = new Database(file, undefined, '0027_z');
-  old.run('PRAGMA foreign_keys = OFF'); // the owner's entry is lost
+  old.value('PRAGMA foreign_keys = OFF'); // the owner's entry is lost
   old.insert('users', { id: 'eve', email: 'lost-1@vorla.invalid', created_at: '' });
   old.insert('users', { id: 'anna', email: 'anna@example.com', first_name: 'Annabel', created_at: '' });
   const times = { created_at: '', updated_at: '' };

@@ -1,6 +1,10 @@
 import assert from 'node:assert/strict';
+import path from 'node:path';
 import { test } from 'node:test';
+import Libsql from 'libsql';
 import { indexMovedLater } from '../search/moved.ts';
+import { document } from '../test/documents.ts';
+import { doneBy, part, photo } from '../test/samples.ts';
 import { testServer } from '../test/server.ts';
 import { newId, newSecret, titleKey } from './ids.ts';
 
@@ -107,4 +111,17 @@ test('titles sort as in a Swedish register and are found in any case', () => {
   );
   assert.equal(titleKey('  KÖK  och Bad'), titleKey('kök och bad'));
   assert.notEqual(titleKey('Café'), titleKey('Cafe'));
+});
+
+test('everything can be saved again as soon as another program lets go of the database', async () => {
+  const cardId = server.card(server.home(anna), 'Kitchen');
+  const other = new Libsql(path.join(server.dataDir, 'home.db'));
+  db.value('PRAGMA busy_timeout = 0');
+  other.exec('BEGIN IMMEDIATE');
+  const upload = await anna.sendForm(document('CreateFile'), {}, part(await photo()));
+  assert.equal(upload.status, 503);
+  other.exec('COMMIT');
+  other.close();
+  db.value('PRAGMA busy_timeout = 5000');
+  await doneBy(anna).create({ cardId, type: 'note', payload: { content: 'Paint' } });
 });

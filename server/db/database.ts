@@ -131,7 +131,7 @@ export class Database {
     const part = `${file}.part`;
     try {
       rmSync(part, { force: true });
-      this.run('VACUUM INTO ?', part);
+      this.value('VACUUM INTO ?', part);
       renameSync(part, file);
     } catch (error) {
       rmSync(part, { force: true });
@@ -217,8 +217,10 @@ export class Database {
     return (this.prepare(sql).statement.all(values.map(bind)) as [T][]).map(([first]) => first);
   }
 
-  /** Answers how many rows were changed. */
+  /** Answers how many rows were changed. It always runs in a transaction: VACUUM and PRAGMA go through `value`. */
   run(sql: string, ...values: Value[]): number {
+    // Alone, a write that another program's lock refuses stays open in the driver, and nothing can be committed any more.
+    if (this.depth === 0) return this.transaction(() => this.run(sql, ...values));
     return this.prepare(sql).statement.run(values.map(bind)).changes;
   }
 

@@ -22,11 +22,11 @@ export function salvage(damaged: string, target: string) {
   try {
     const sorted = pages.sort();
     const to = new Database(target, MIGRATIONS, versionOf(pages, sorted));
-    to.run('PRAGMA foreign_keys = OFF'); // what belonged to a lost entry may still be worth having
+    to.value('PRAGMA foreign_keys = OFF'); // what belonged to a lost entry may still be worth having
     to.value('PRAGMA journal_mode = MEMORY'); // a log would take as much room again
     let rescue = 1;
     while (existsSync(path.join(path.dirname(target), copyBeforeUpdate(rescue)))) rescue += 1;
-    to.run(`PRAGMA user_version = ${rescue}`);
+    to.value(`PRAGMA user_version = ${rescue}`);
     try {
       return to.transaction(() => fill(to, pages, sorted));
     } finally {
