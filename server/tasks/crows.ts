@@ -69,7 +69,8 @@ export const crowOperations: Operations = {
       const crow = crowOf(context.db, id);
       if (isDoneAgain(context, crow.id, replaces)) return crow;
       const before = replaces && withDays(recordOf(replaces), timeZoneOf(context.db, crow.home_id));
-      const joined = joinFields(crow, recordOf(payload), before, context);
+      const stored = isAsset(crow) ? crow : { ...crow, crow_list_id: crow.list_id };
+      const joined = joinFields(stored, recordOf(payload), before, context);
       const change = { homeId, cards, knownCards, payload: joined };
       return isAsset(crow) ? changeAsset(context, crow, change) : changeTask(context, crow, change);
     },

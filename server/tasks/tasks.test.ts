@@ -132,6 +132,19 @@ test('what two write in one task or list is joined, and a change that is sent ag
   }
 });
 
+test('a task that somebody has moved since stays there when an earlier move comes late', async () => {
+  const { anna, list, add, change } = household();
+  const [spring, summer, autumn] = [await list('Spring'), await list('Summer'), await list('Autumn')];
+  const { id } = await add('Oil', { crow_list_id: spring });
+  const moveLate = async (from: string, to: string) => {
+    const variables = { id, payload: { crow_list_id: to }, replaces: { crow_list_id: from } };
+    return (await anna.send(document('UpdateTask'), variables, {}, { isLate: true })).data.task.tasksList;
+  };
+  assert.equal(await moveLate(spring, summer), summer);
+  await change(id, { crow_list_id: autumn });
+  assert.equal(await moveLate(summer, spring), autumn);
+});
+
 test('tasks without a key are never taken for one, and one whose list is gone is kept all the same', async () => {
   const { add, shown } = household();
   await Promise.all([add('Milk'), add('Milk')]);
