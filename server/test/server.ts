@@ -202,7 +202,7 @@ export async function testServer(settings: Partial<Settings> = {}) {
     /** Somebody who is signed in. */
     person(name: string, language: 'en' | 'sv' = 'en'): Person {
       const id = newId();
-      const email = `${name.toLowerCase()}-${id.slice(0, 6)}@example.com`;
+      const email = `${name.toLowerCase()}-${id}@example.com`;
       running.services.db.insert('users', {
         id,
         email,
