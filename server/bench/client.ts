@@ -21,14 +21,11 @@ export const mayBeRefused = (sent: Promise<unknown>) =>
   });
 
 /** Answers the bytes of the answer; a refusal is thrown, so that none is ever timed as if it were an answer. */
-export async function post({ url, token }: Caller, type: string, body: Buffer | Iterable<Buffer | string>) {
+export async function answerOf(url: string, headers = {}, body?: Buffer | Iterable<Buffer | string>) {
   const response = await new Promise<IncomingMessage>((resolve, reject) => {
-    const headers = { authorization: `Bearer ${token}`, 'content-type': type };
-    const sending = request(`${url}/graphql`, { method: 'POST', agent, headers }, resolve).on(
-      'error',
-      reject,
-    );
-    if (Buffer.isBuffer(body)) sending.end(body);
+    const method = body ? 'POST' : 'GET';
+    const sending = request(url, { method, agent, headers }, resolve).on('error', reject);
+    if (!body || Buffer.isBuffer(body)) sending.end(body);
     else pipeline(Readable.from(body, { objectMode: false }), sending).catch(reject);
   });
   const chunks: Buffer[] = [];
@@ -39,6 +36,9 @@ export async function post({ url, token }: Caller, type: string, body: Buffer | 
     throw new (statusCode < 500 ? Refused : Error)(`The server answered ${statusCode}: ${answer}`);
   return answer;
 }
+
+export const post = ({ url, token }: Caller, type: string, body: Buffer | Iterable<Buffer | string>) =>
+  answerOf(`${url}/graphql`, { authorization: `Bearer ${token}`, 'content-type': type }, body);
 
 /** A request that can be sent again and again, with the app's document as the app sends it: as a syntax tree. */
 export function asking(caller: Caller, name: string, variables: object) {

@@ -4,7 +4,7 @@ import { setFlagsFromString } from 'node:v8';
 import { runInNewContext } from 'node:vm';
 import type { Services } from '../context.ts';
 import { plain } from '../test/samples.ts';
-import { type Caller, post, upload } from './client.ts';
+import { answerOf, type Caller, post, upload } from './client.ts';
 import { median, report } from './figures.ts';
 import { type MadeUpHome, makeUpHome } from './home.ts';
 
@@ -41,11 +41,7 @@ async function smallRequests(caller: Caller) {
   const question = Buffer.from(JSON.stringify({ query: '{ homes { id } }' }));
   return {
     'small request': () => post(caller, 'application/json', question),
-    async thumbnail() {
-      const response = await fetch(smallUrl);
-      if (!response.ok) throw new Error(`The thumbnail was answered with ${response.status}.`);
-      await response.arrayBuffer();
-    },
+    thumbnail: () => answerOf(smallUrl),
   };
 }
 
