@@ -93,6 +93,8 @@ test('a house is described from its plot to its price, and another device shows 
   await field(page, 'Purchase price').pressSequentially('1250.50');
   await button(page, 'Currency SEK').click();
   await button(page, 'EUR').click();
+  await expect(field(page, 'Purchase price')).toBeFocused();
+  await page.keyboard.press('Tab');
   await expect(field(page, 'Purchase price')).toHaveValue('1,250.50');
 
   await expect

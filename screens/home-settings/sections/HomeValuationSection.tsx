@@ -26,9 +26,9 @@ export function HomeValuationSection({ sectionId, onSearchOpen }: FactSectionPro
   const { countryISO, settings } = getFormFields() ?? {};
   const currency = purchasePrice?.unit || settings?.currency || getCountryCurrency(countryISO);
 
-  /** A price is stored with a comma, whatever the language is. */
+  /** A price is stored with a comma, whatever the language is, unless no decimals follow. */
   const savePrice = (text: string, unit: string) => {
-    const value = readAmount(text) ? text.replace(DOT_DELIMETER, COMMA_DELIMETER) : 0;
+    const value = readAmount(text) ? text.replace(/\D$/, '').replace(DOT_DELIMETER, COMMA_DELIMETER) : 0;
     onSectionUpdate([{ purchasePrice: { value, unit } }], sectionId);
   };
   const input = useTypedText(getInputInitialValue(measureText(purchasePrice)), {

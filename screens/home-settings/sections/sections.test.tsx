@@ -199,8 +199,7 @@ test('an area is saved in the unit in which it was typed, whatever others choose
   fireEvent(input, 'focus');
   fireEvent.changeText(input, '120');
   screen.rerender(page('roomsAndFloors', { settings: { unit: 'imperial' } }));
-  expect(input.props.value).toBe('120 m2');
-  fireEvent.changeText(input, '1205 m2');
+  fireEvent.changeText(input, '1205');
   fireEvent(input, 'blur');
   expect(sent()).toEqual([{ roomsAndFloors: { livingArea: { value: 1205, unit: 'm2' } } }]);
   expect(input.props.value).toBe('12,970.5 sq ft');

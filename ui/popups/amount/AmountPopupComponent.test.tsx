@@ -58,7 +58,9 @@ test.each([
   ['en', '85.255', '85.25'],
   ['sv', '1299,000', '1299.00'],
   ['en', '-130', '-130'],
-  ['sv', '130-', '-130'],
+  ['sv', '130-', '130'],
+  ['sv', '499:-', '499'],
+  ['en', '12,500', '12500'],
   ['en', '-', ''],
 ])('%s: "%s" typed on a keyboard reports "%s"', (language, keys, reported) => {
   const onClose = open({ currency: 'SEK' }, language);
@@ -66,6 +68,20 @@ test.each([
   for (const key of keys) fireEvent.changeText(field(), field().props.value + key);
   press(/^(Done|Klar)$/);
   expect(onClose.mock.calls).toEqual([[reported, 'SEK']]);
+});
+
+test('a keyboard and the keypad write in one field', () => {
+  const onClose = open({ value: '1234', currency: 'SEK' });
+  const field = () => screen.getByPlaceholderText('0.00');
+  fireEvent.changeText(field(), '1,23');
+  fireEvent.changeText(field(), `${field().props.value}.`);
+  press('5');
+  expect(field().props.value).toBe('123.5');
+  fireEvent.changeText(field(), '123.5kr');
+  press(/^Erase$/);
+  press('4');
+  press('Done');
+  expect(onClose.mock.calls).toEqual([['123.4', 'SEK']]);
 });
 
 test.each([

@@ -17,15 +17,13 @@ import {
   getDecimalSeparator,
   getInputInitialValue,
   getThousandSeparator,
-  withSignOf,
 } from './numberText';
 import { BACK_CELL, VirtualKeyboard } from './VirtualKeyboard';
 
 const AMOUNT_LINE_HEIGHT = 61;
 const TEST_ID = 'common.GlobalPopup.AmountPopup';
 
-const asRaw = (text: string) =>
-  withSignOf(text, formatInput(text, { decimalSeparator: getDecimalSeparator() }));
+const asRaw = (text: string) => formatInput(text, { decimalSeparator: getDecimalSeparator(), signed: true });
 
 /** An amount and its currency, entered without the system's keyboard. However it is closed, it reports them. */
 export function AmountPopupComponent() {

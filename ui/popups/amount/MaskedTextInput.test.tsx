@@ -1,5 +1,8 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
+import { useState } from 'react';
+import { setCustomLocale } from '@/core/i18n/translate';
 import { MaskedTextInput, type MaskedTextInputProps } from './MaskedTextInput';
+import { getLanguageFormat } from './numberText';
 
 type Field = Partial<MaskedTextInputProps>;
 
@@ -15,52 +18,86 @@ function draw(field: Field) {
   return { input: screen.getByTestId('field'), onChangeText, onBlur };
 }
 
-test.each<[Field, string, number | undefined, string]>([
-  [AREA, '120 m2', 3, '120'],
-  [{ ...AREA, value: '' }, '', 0, ''],
-  [{ ...PRICE, value: '1234,5' }, '1.234,5', 7, '1234.5'],
-  [{ ...PRICE, value: 0.5 }, '0,5', 3, '0.5'],
-  [{ value: '0001234.', thousandSeparator: ',' }, '0001,234.', 9, '1234'],
-  [{ value: 1234.5678 }, '1234.56', 7, '1234.5678'],
-  [{ value: 1234.5678, precision: 0 }, '1234.5678', 9, '1234.5678'],
-  [{ ...RATE, value: '0,25' }, '(%) 0,25', undefined, '0.25'],
-])('%j shows "%s" with the caret at %s, and is left as "%s"', (field, shown, caret, left) => {
-  const { input, onBlur } = draw(field);
+test.each<[Field, string, string]>([
+  [AREA, '120 m2', '120'],
+  [{ ...AREA, value: '' }, '', ''],
+  [{ ...PRICE, value: '1234,5' }, '1.234,5', '1234.5'],
+  [{ ...PRICE, value: 0.5 }, '0,5', '0.5'],
+  [{ value: '0001234.', thousandSeparator: ',' }, '0001,234.', '1234'],
+  [{ value: 1234.5678 }, '1234.56', '1234.5678'],
+  [{ value: 1234.5678, precision: 0 }, '1234.5678', '1234.5678'],
+  [{ ...RATE, value: '0,25' }, '(%) 0,25', '0.25'],
+])('%j shows "%s", and is left as "%s"', (field, shown, left) => {
+  const { input, onChangeText, onBlur } = draw(field);
+  fireEvent(input, 'focus');
   fireEvent(input, 'blur');
-  expect([input.props.value, input.props.selection?.start, onBlur.mock.lastCall]).toEqual([
-    shown,
-    caret,
-    [left],
-  ]);
+  expect([input.props.value, onBlur.mock.lastCall]).toEqual([shown, [left]]);
+  expect(onChangeText).not.toHaveBeenCalled();
 });
 
-test('digits of a unit that is typed along are none of the number', () => {
-  const change = jest.fn();
-  const draw = (value: string) => (
-    <MaskedTextInput testID="field" suffix="m2" value={value} onChangeText={change} />
+function Kept({ value, ...field }: Field) {
+  const [raw, setRaw] = useState(value);
+  return (
+    <MaskedTextInput testID="field" {...getLanguageFormat()} {...field} value={raw} onChangeText={setRaw} />
   );
-  const { rerender } = render(draw(''));
-  for (const key of '150 m2') {
-    const shown = screen.getByTestId('field').props.value;
-    fireEvent.changeText(screen.getByTestId('field'), shown.replace(/(?= m2$)|^$/, key));
-    rerender(draw(change.mock.lastCall[0]));
-  }
-  expect(screen.getByTestId('field').props.value).toBe('150 m2');
+}
+
+describe('a number that is typed key by key is an ordinary text until the field is left', () => {
+  afterEach(() => setCustomLocale('en'));
+
+  test.each<[string, string, string, Field]>([
+    ['en', '12,500', '12,500', {}],
+    ['en', '250,000', '250,000', {}],
+    ['en', '1,299.50', '1,299.50', {}],
+    ['en', '85.255', '85.25', {}],
+    ['en', '85,25', '85.25', {}],
+    ['en', '499:-', '499', { signed: true }],
+    ['en', '1 299:-', '1,299', { signed: true }],
+    ['en', '-1,299', '-1,299', { signed: true }],
+    ['en', '150.5 m2', '150.5 m2', { suffix: 'm2' }],
+    ['en', '1.5', '1', { precision: 0 }],
+    ['sv', '2.450.000', '2 450 000', {}],
+    ['sv', '1.234,50', '1 234,50', {}],
+    ['sv', '85,255', '85,25', {}],
+    ['sv', '1299,000', '1 299,00', {}],
+    ['sv', '12.50', '12,50', {}],
+    ['sv', '499:-', '499', { signed: true }],
+    ['sv', '1 299:-', '1 299', { signed: true }],
+  ])('%s: "%s" is left as "%s"', (language, keys, left, field) => {
+    setCustomLocale(language);
+    render(<Kept {...field} />);
+    const input = screen.getByTestId('field');
+    fireEvent(input, 'focus');
+    for (const key of keys) fireEvent.changeText(input, input.props.value + key);
+    expect(input.props.value).toBe(keys);
+    fireEvent(input, 'blur');
+    expect(input.props.value).toBe(left);
+  });
+});
+
+test('groups and unit are not in the way of a correction, and what nobody has typed follows the value', () => {
+  const onChangeText = jest.fn();
+  const field = (value: string) => (
+    <MaskedTextInput testID="field" {...ENGLISH} suffix="m2" value={value} onChangeText={onChangeText} />
+  );
+  const { rerender } = render(field('1234'));
+  const input = screen.getByTestId('field');
+  fireEvent(input, 'focus');
+  expect(input.props.value).toBe('1234');
+  rerender(field('1250'));
+  expect(input.props.value).toBe('1250');
+  fireEvent.changeText(input, '125');
+  expect(onChangeText.mock.calls).toEqual([['125']]);
 });
 
 test.each<[Field, string, string]>([
   [AREA, '1205 m2', '1205'],
   [AREA, '7', '7'],
-  [AREA, '120 m25', '120'],
-  [AREA, '120 m52', '120'],
-  [AREA, '120 2', '120'],
-  [AREA, '1202', '120'],
   [AREA, '85 m2.', '85'],
-  [{ value: 1200, suffix: 'm2', thousandSeparator: ' ' }, '1 200 2', '1200'],
   [PRICE, '1.234,5,67 kr', '1234,56'],
-  [{ precision: 0 }, '1.5', '15'],
-  [AREA, '120, m2', '120.'],
-  [{ ...PRICE, value: 1234 }, '.', ','],
+  [{ precision: 0 }, '1.5', '1'],
+  [AREA, '120, m2', '120'],
+  [PRICE, '.', ','],
   [{ ...PRICE, value: 1234 }, '1.23', '123'],
   [SWEDISH, '12.50', '12,50'],
   [SWEDISH, '1,234.50', '1234,50'],

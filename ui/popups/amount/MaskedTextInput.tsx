@@ -10,6 +10,7 @@ import {
 } from 'react-native';
 import { isWeb } from '@/core/config';
 import { NO_FOCUS_RING } from '@/ui/forms/inputs';
+import { useOnChange } from '@/ui/hooks/useOnChange';
 import { useTimeout } from '@/ui/hooks/useTimeout';
 import { AUTO_FOCUS_DELAY, Color, FontStyle, SMALLEST_TOUCH_AREA } from '@/ui/tokens';
 import {
@@ -20,7 +21,7 @@ import {
   formatNumber,
   type NumberFormat,
 } from './numberText';
-import { readEdit, readMaskedEdit } from './parts/edits';
+import { readMaskedEdit } from './parts/edits';
 
 export type MaskedTextInputHandle = { formatInput: (text: string) => string; onFocus: () => void };
 
@@ -37,17 +38,8 @@ export type MaskedTextInputProps = Omit<TextInputProps, 'value' | 'onChangeText'
     ref?: Ref<MaskedTextInputHandle>;
   };
 
-/** Keeps the caret at the end of the number. All of the text can be selected, to be replaced. */
-function useHeldCaret(shown: string, suffix?: string): TextInputProps {
-  const end = Math.max(0, shown.length - (suffix ? suffix.length + 1 : 0));
-  const [selected, setSelected] = useState<{ all?: string }>({});
-  return {
-    // A new record at every move, or the field would not put the caret back.
-    selection: selected.all === shown ? { start: 0, end: shown.length } : { start: end, end },
-    onSelectionChange: ({ nativeEvent: { selection } }) =>
-      setSelected({ all: selection.start === 0 && selection.end >= end && end > 0 ? shown : undefined }),
-  };
-}
+/** The field's text while somebody types in it, and the raw text that it means. */
+type Typed = { text: string; raw: string; selection?: TextInputProps['selection'] };
 
 /** A phone's browser chooses its keyboard by this alone, and the numeric one may lack the separator. */
 const browserKeyboard = (showSoftInputOnFocus: boolean, precision: number): TextInputProps['inputMode'] => {
@@ -75,16 +67,34 @@ export const MaskedTextInput = memo(function MaskedTextInput({
   ...others
 }: MaskedTextInputProps) {
   const input = useRef<TextInput>(null);
-  const format = { decimalSeparator, thousandSeparator, precision, prefix, suffix, signed };
+  const format = { decimalSeparator, thousandSeparator, precision, prefix, suffix };
   const raw = String(value ?? '');
   const shown = raw && (mask ? [prefix, raw].filter(Boolean).join(' ') : formatNumber(raw, format));
-  const caret = useHeldCaret(shown, suffix);
+  const [typed, setTyped] = useState<Typed>();
+  /** Groups and unit would be in the way of whoever types. */
+  const plain = { text: formatNumber(raw, { decimalSeparator, precision }), raw };
+  // A value from elsewhere, as from the keypad, takes the place of what was typed.
+  useOnChange(raw, () => {
+    if (typed && typed.raw !== raw) setTyped(showSoftInputOnFocus ? plain : undefined);
+  });
 
-  const unit = useRef({ typed: '' });
-  const change = (text: string) =>
-    onChangeText(mask ? readMaskedEdit(text, mask, prefix) : readEdit(text, shown, format, unit.current));
+  const begin = () => {
+    // In a browser, Tab has selected all of the text.
+    const { selectionStart, selectionEnd: end } = input.current as unknown as HTMLInputElement;
+    const isSelected = selectionStart === 0 && end === shown.length;
+    if (!mask && !typed) setTyped({ ...plain, selection: isSelected ? { start: 0, end } : undefined });
+  };
+  const change = (edited: string) => {
+    if (mask) return onChangeText(readMaskedEdit(edited, mask, prefix));
+    // A phone tells nothing of another keyboard before its first letter, which comes with the groups.
+    const grouped = typed ? '' : edited.slice(0, shown.length);
+    const text = grouped.replaceAll(thousandSeparator ?? '', '') + edited.slice(grouped.length);
+    const read = formatInput(text, { ...format, signed: signed || raw.startsWith('-') });
+    setTyped(read ? { text, raw: read } : undefined);
+    onChangeText(read);
+  };
   const leave = () => {
-    unit.current.typed = '';
+    setTyped(undefined);
     // A stored number has a point whatever the field's own separator is.
     onBlur?.(fixLeadingZero(raw.replace(',', DOT_DELIMETER)));
   };
@@ -107,9 +117,17 @@ export const MaskedTextInput = memo(function MaskedTextInput({
         autoComplete="off"
         autoCorrect={false}
         placeholderTextColor={Color.BLACK_50}
-        {...(!mask && caret)}
         {...others}
-        value={shown}
+        // Above the app's own keypad the groups stay until a mouse or another keyboard turns to the field.
+        {...(isWeb && !showSoftInputOnFocus && { onKeyPress: begin, onMouseDown: begin })}
+        onFocus={(event) => {
+          if (showSoftInputOnFocus) begin();
+          others.onFocus?.(event);
+        }}
+        value={typed?.text ?? shown}
+        selection={
+          typed || showSoftInputOnFocus ? typed?.selection : { start: shown.length, end: shown.length }
+        }
         onChangeText={change}
         onBlur={leave}
         style={[styles.input, inputStyle]}

@@ -12,7 +12,7 @@ export const DEFAULT_PRECISION = 2;
 export type NumberFormat = {
   decimalSeparator?: string;
   thousandSeparator?: string;
-  /** How many decimals. With 0 none can be typed, but those of a stored number are all shown. */
+  /** How many decimals. With 0 none are read, but those of a stored number are all shown. */
   precision?: number;
   prefix?: string;
   suffix?: string;
@@ -28,8 +28,6 @@ export const getLanguageFormat = (): NumberFormat => ({
   decimalSeparator: getDecimalSeparator(),
   thousandSeparator: getThousandSeparator(),
 });
-
-const escapeRegExp = (text: string) => text.replace(/[-[\]/{}()*+?.\\^$|]/g, '\\$&');
 
 const limitToScale = (digits: string, scale: number) => digits.slice(0, scale);
 
@@ -70,33 +68,35 @@ export function formatNumber(
   return [prefix, number, suffix].filter(Boolean).join(' ');
 }
 
-/** What is left of any text as raw text: its digits, and its first decimal separator. */
-export function formatInput(
-  text: string,
-  { decimalSeparator = DOT_DELIMETER, precision = DEFAULT_PRECISION }: NumberFormat = {},
-) {
-  const allowed = decimalSeparator && precision ? `\\d|${escapeRegExp(decimalSeparator)}` : '\\d';
-  const kept = text.match(new RegExp(allowed, 'g'))?.join('') ?? '';
-  if (!decimalSeparator || !kept.includes(decimalSeparator)) return kept;
-  const [whole, ...decimals] = kept.split(decimalSeparator);
-  return whole + decimalSeparator + limitToScale(decimals.join(''), precision);
-}
-
-/** A refund stays one while its number is edited. */
-export const withSignOf = (text: string, raw: string) => (raw && text.startsWith('-') ? `-${raw}` : raw);
-
 /** A comma or a point before exactly three digits groups thousands: "1,234", "12,34,567.00", but not "0,125". */
 const withoutGrouping = (number: string) =>
   number.replace(/^[1-9]\d*([.,])(\d{2,3}\1)*\d{3}(?!\d)/, (whole) => whole.replace(/[.,]/g, ''));
 
-/** The first number in a text that somebody else wrote, with a point: "-1234.50" in "SEK -1.234,50". Empty without one. */
-export function findAmount(text: string): string {
+/**
+ * The first number in a text that somebody else wrote, with a point: "-1234.50" in "SEK -1.234,50". Empty without one.
+ * Where the writer's own `decimalSeparator` is known, it groups nothing if it stands alone: "85.255" is no 85255.
+ */
+export function findAmount(text: string, decimalSeparator?: string): string {
   const plain = text.replace(/(\d)[\s'’](?=\d{3}(?!\d))/g, '$1').replace(/(\d):(?=\d\d(?!\d))/, '$1,');
   // The point of "kr.12" belongs to the word, that of "$.50" to the number.
   const [, minus, number] = plain.match(/([-–−])?[\s\p{Sc}]*(?:\p{L}[.,])?([.,]?\d+(?:[.,]\d+)*)/u) ?? [];
   if (!number) return '';
   const isRefund = minus || /[.,]\d\d[-–−](?!\d)/.test(plain);
-  return (isRefund ? '-' : '') + withoutGrouping(number).replace(',', DOT_DELIMETER);
+  const isGrouped = number.replace(/\d/g, '') !== decimalSeparator;
+  return (isRefund ? '-' : '') + (isGrouped ? withoutGrouping(number) : number).replace(',', DOT_DELIMETER);
+}
+
+/** What somebody has typed or pasted, as raw text. A minus counts only before the number. */
+export function formatInput(
+  text: string,
+  { decimalSeparator = DOT_DELIMETER, precision = DEFAULT_PRECISION, signed }: NumberFormat = {},
+) {
+  const plain = text.replace(/\s/g, '');
+  const minus = signed && /^\D*[-–−][^\p{L}\d]*(\d|$)/u.test(plain) ? '-' : '';
+  const [whole = '', ...decimals] = findAmount(plain, decimalSeparator).replace('-', '').split(/[.,]/);
+  const isOpen = /^\P{L}*[.,]$/u.test(plain);
+  const fraction = limitToScale(decimals.join(''), precision);
+  return minus + whole + (precision && (fraction || isOpen) ? decimalSeparator + fraction : '');
 }
 
 /** Raw text or a stored number's, as a number. */
