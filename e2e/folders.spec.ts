@@ -1,8 +1,8 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
-import { makeFolder, makeHome, makeItem, makePerson } from './seed';
-import { button, heading, item, signIn, tab } from './steps';
+import { addMember, makeFolder, makeHome, makeItem, makePerson, makeTask, makeTaskList } from './seed';
+import { button, heading, inView, item, signIn, tab } from './steps';
 
 const TITLES = Array.from({ length: 70 }, (_, place) => `Box ${String(place).padStart(2, '0')}`);
 
@@ -143,4 +143,39 @@ test('what others do while the line to the server is down shows once it is back'
   await server.start();
   await makeItem(server, anna, { home, card: boiler, type: 'note', payload: { title: 'Pressure' } });
   await expect(item(page, 'Pressure')).toBeVisible();
+});
+
+test('whoever presses the edge of a name or a picture gets that, and not the tag or the badge beside it', async ({
+  page,
+  server,
+}) => {
+  const anna = await makePerson(server, 'Anna');
+  const erik = await makePerson(server, 'Erik');
+  const home = await makeHome(server, anna, 'Birch Road 12');
+  await addMember(server, anna, home, erik);
+  const card = await makeFolder(server, anna, home, 'Bathroom', ['Room']);
+  const list = await makeTaskList(server, anna, home, { title: 'Every spring' });
+  await makeTask(server, anna, home, { title: 'Clean the drain', crow_list_id: list }, [card]);
+  await makeItem(server, erik, { home, card, type: 'note', payload: { title: 'Tiles' } });
+  await signIn(page, anna);
+  await tab(page, 'Folders').click();
+
+  const pressLowerEdge = async (target: Locator) => {
+    const { height } = (await target.boundingBox()) ?? { height: Number.NaN };
+    await target.click({ position: { x: 5, y: height - 1 } });
+  };
+  const folder = button(page, 'Bathroom');
+  await expect(button(page, 'New, mark as read')).toBeVisible();
+  await folder.click({ position: { x: 25, y: 25 } });
+  await expect(heading(page, 'Bathroom')).toBeVisible();
+  await page.goBack();
+  await pressLowerEdge(folder.getByText('Bathroom'));
+  await expect(heading(page, 'Bathroom')).toBeVisible();
+
+  await pressLowerEdge(button(page, 'Clean the drain'));
+  await expect(page.getByRole('textbox', { name: 'Title' })).toHaveValue('Clean the drain');
+  await button(page, 'Edit tags').click();
+  await pressLowerEdge(button(page, 'Contact'));
+  await button(page, 'Bathroom').first().click();
+  await expect(inView(page, button(page, 'Contact'))).toBeVisible();
 });

@@ -13,7 +13,7 @@ import type { TextKey } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
 import type { User } from '@/data/records';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
-import { Color, circle, FontStyle, getHitSlopN, shadow } from '@/ui/tokens';
+import { Color, circle, FontStyle, shadow } from '@/ui/tokens';
 
 const BADGE_SIZE = 24;
 const MINI_BADGE_SIZE = 12;
@@ -76,7 +76,7 @@ type Props = {
   /** Whose initials stand on the picture. */
   createdBy?: User | null;
   onDismiss?: (id: string) => void;
-  /** How far its touch area reaches, where another control lies right beside it. */
+  /** How far its touch area reaches beyond it. On a folder's picture it does not: that opens the folder. */
   reach?: Insets;
   style?: StyleProp<ViewStyle>;
   testID?: string;
@@ -92,8 +92,8 @@ export function Badge({ id, type, mode, createdBy, onDismiss, reach, style, test
       label={t(label)}
       role={canBePressed ? 'button' : 'img'}
       disabled={!canBePressed}
-      hitSlop={reach ?? (isMini || type === BadgeTypes.CLOSE ? CLOSE_AROUND : TOWARDS_CONTENT)}
-      isTight={reach !== undefined}
+      isTight={type !== BadgeTypes.CLOSE}
+      hitSlop={reach}
       onPress={() => onDismiss?.(id)}
       style={[isMini ? styles.dot : styles.badge, { backgroundColor }, style]}
     >
@@ -106,9 +106,6 @@ export function Badge({ id, type, mode, createdBy, onDismiss, reach, style, test
     </Touchable>
   );
 }
-
-const CLOSE_AROUND = getHitSlopN(10);
-const TOWARDS_CONTENT = { top: 10, bottom: 50, left: 20, right: 40 };
 
 const styles = StyleSheet.create({
   badge: { ...circle(BADGE_SIZE), ...shadow(4, 0.3, 4, 8), alignItems: 'center' },

@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle 
 import { t } from '@/core/i18n/translate';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { SearchHighlighter } from '@/ui/components/SearchHighlighter';
-import { Color, TagsStyle } from '@/ui/tokens';
+import { CHIP_REACH, Color, TagsStyle } from '@/ui/tokens';
 import { Touchable } from './touchables/Touchable';
 
 /** The edge of the chip's image, and the chip's height. */
@@ -53,6 +53,7 @@ export function Tag<T extends TagMap>({
   return (
     <Touchable
       guarded
+      {...(!isHeaderTag && CHIP_REACH)}
       label={shownTitle}
       testID={testID}
       disabled={!onPress}

@@ -1,6 +1,6 @@
 import { type StyleProp, Text, type TextStyle, View, type ViewProps, type ViewStyle } from 'react-native';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
-import { MicroTagsStyles, Padding } from '@/ui/tokens';
+import { CHIP_REACH, MicroTagsStyles, Padding } from '@/ui/tokens';
 
 export const MINITAG_HEIGHT = 2 * Padding.SMALL;
 
@@ -41,7 +41,7 @@ export function MiniTag({
   );
 
   return onPress ? (
-    <Touchable guarded label={title} testID={testID} onPress={onPress} style={style}>
+    <Touchable guarded {...CHIP_REACH} label={title} testID={testID} onPress={onPress} style={style}>
       {chip}
     </Touchable>
   ) : (

@@ -60,6 +60,8 @@ export const getHitSlopN = (n: number) => ({ top: n, bottom: n, left: n, right: 
 /** The least that a finger needs, in points. */
 export const SMALLEST_TOUCH_AREA = 44;
 export const TOUCHABLE_HIT_SLOP = getHitSlopN(10);
+/** Of a chip: right above it stand the words that it belongs to, or the next chip. */
+export const CHIP_REACH = { isTight: true, hitSlop: { bottom: Padding.SMALL } };
 
 // Durations in milliseconds, and switches
 

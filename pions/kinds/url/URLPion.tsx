@@ -71,7 +71,7 @@ export const URLPion = ownState(function Link(props: PionKindProps) {
           {!address.editing && <PageIcon favicon={address.text && favicon} isSaving={isSaving} />}
           <View style={styles.texts}>
             {!address.editing && address.text && urlTitle ? (
-              <Touchable guarded feedback="none" onPress={press} onLongPress={address.edit}>
+              <Touchable guarded isTight feedback="none" onPress={press} onLongPress={address.edit}>
                 <Text numberOfLines={1} style={styles.title}>
                   {urlTitle}
                 </Text>

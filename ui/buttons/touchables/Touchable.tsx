@@ -25,7 +25,7 @@ export type TouchableProps = Omit<PressableProps, 'children' | 'style' | 'onPres
   activeOpacity?: number;
   /** A press that follows another within half a second is ignored. */
   guarded?: boolean;
-  /** For one that lies on the corner of another control: its touch area grows by `hitSlop` alone. */
+  /** For one that lies on another control or right below its words: its touch area grows by `hitSlop` alone. */
   isTight?: boolean;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;

@@ -1,12 +1,12 @@
 import { Image, StyleSheet } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
-import { Padding, ShadowStyles, TOUCHABLE_HIT_SLOP } from '@/ui/tokens';
+import { Padding, ShadowStyles } from '@/ui/tokens';
 
 const PICTURE = require('@/src/images/elements/icon_buttons/dismiss_badge.png');
 const SIZE = 24;
-/** The strip cuts off what reaches above it. */
-const REACH = { ...TOUCHABLE_HIT_SLOP, bottom: 18 };
+/** The strip cuts off what reaches above it, and the next tile begins right beside it. */
+const REACH = { top: 10, bottom: 18, left: 17, right: 3 };
 
 type Props = { id: string; name: string; onClose: () => void };
 
@@ -16,6 +16,7 @@ export function CloseBadge({ id, name, onClose }: Props) {
     <Touchable
       label={`${t('controls.dismiss')}: ${name}`}
       testID={`Badge#close#${id}`}
+      isTight
       hitSlop={REACH}
       onPress={onClose}
       style={styles.badge}
