@@ -158,7 +158,8 @@ test('what was read on a plate is saved when the app ends on its screen, and sho
   const home = await makeHome(server, anna, 'Birch Road 12');
   const kitchen = await makeFolder(server, anna, home, 'Kitchen');
   const payload = { brand: 'Asko', model: 'W1', serial: 'A-55' };
-  await makeItem(server, anna, { home, card: kitchen, type: 'brand', payload });
+  const ofAnother = { ...payload, plate: 'another' };
+  await makeItem(server, anna, { home, card: kitchen, type: 'brand', payload: ofAnother });
   await signIn(page, anna);
   await page.goto(`/?cardId=${kitchen}`);
   await scanPlate(page);

@@ -78,6 +78,7 @@ export function useFolderProduct({ cardId, plateId, read, isScan, editsId, openA
 
   return {
     edits,
+    hasHandMade: products.some((one) => !plateOf(one)),
     isStored: Boolean(pion),
     isOwn: Boolean(edits.madeBy) || plateOf(pion) === plateId,
     hasPhoto: Boolean(values.photo || pion?.get('productPhoto')),
