@@ -172,7 +172,14 @@ test.each([
 test.each([
   ['is a further product right after a scan', BOSCH, true, { serial: '2' }, { serial: '2' }],
   ['corrects the only product of a folder', BOSCH, false, { serial: '2' }, null],
-  ['is a further one there too if it is another brand', BOSCH, false, { brand: 'Miele' }, { brand: 'Miele' }],
+  ['corrects its brand too', BOSCH, false, { brand: 'Miele' }, null],
+  [
+    'is a further one there too if it is another brand and model',
+    BOSCH,
+    false,
+    { brand: 'Miele', model: 'S5' },
+    { brand: 'Miele', model: 'S5' },
+  ],
   ['corrects the product that was made from the plate', MADE, false, { brand: 'Miele' }, null],
 ])('what is typed over a text of a product %s', async (_, product, isScan, typed, made) => {
   const sent = start([{ ...product, serial: '1' }], {
@@ -186,6 +193,18 @@ test.each([
   await plate.save();
   const all = { ...(made ?? typed), productInfo: 'left', file: '/photo.jpg' };
   expect(sent()).toEqual([made ? ['CreatePion', undefined, all] : ['UpdatePion', product.id, all]]);
+});
+
+test.each([
+  ['the product that showed', { brand: 'Miele', model: 'SMV46KX' }, ['UpdatePion', 'q']],
+  ['another if that has another model', { brand: 'Miele', model: 'S5' }, ['CreatePion', undefined]],
+])('a brand that is corrected before the plate is read goes to %s', async (_, read, request) => {
+  const sent = start([BOSCH], { CreatePion: { pion: ASKO }, UpdatePion: { pion: BOSCH } });
+  const plate = open('c');
+  plate.type({ brand: 'Miele' });
+  plate.read(read);
+  await plate.save();
+  expect(sent()).toEqual([[...request, { brand: 'Miele' }]]);
 });
 
 test('a product that a plate has completed is corrected by that from then on', async () => {

@@ -6,11 +6,10 @@ import { getState } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { getBrandPionsByCardId, getPionByIdFromCard } from '@/data/cards/pionSelectors';
 import type { ImmutablePion } from '@/data/records';
-import { editsOf } from '@/ui/forms/edits';
+import { type Edits, editsOf } from '@/ui/forms/edits';
 import { saveForm } from '@/ui/forms/saveForm';
 import { useEdits } from '@/ui/forms/useEdits';
 import { useLatest } from '@/ui/hooks/useLatest';
-import type { ProductFields } from '../../brand/fieldNames';
 import { canBeOne, findMeant, plateOf, textsOf } from '../../brand/productFields';
 import { type ProductForm, productSender } from '../../brand/productForm';
 import type { Detected } from '../sheet/sheetState';
@@ -51,23 +50,23 @@ export function useFolderProduct({ cardId, plateId, read, isScan, editsId, openA
   if (!written || atFirst.current.size === 0) atFirst.current = products;
   /** What is still being saved in one may name another. The server then decides. */
   const free = atFirst.current.filter((one) => !plateOf(one) && !editsIn(one).isUnsaved);
-  /** A plate that is opened again shows the only product of its folder too, and corrects all of it but the brand. */
+  /** A plate that is opened again shows the only product of its folder too, and corrects it. */
   const only = isScan || atFirst.current.size > 1 ? undefined : free.first();
-  const meantBy = (typed: Partial<ProductFields>) => {
-    const texts = { ...read, ...typed };
-    const onlyFits = canBeOne({ ...read, brand: texts.brand }, textsOf(only));
-    return findMeant(free, texts) ?? (onlyFits ? only : undefined);
-  };
 
   const id = written ?? own?.get('id') ?? newOf(plateId);
   const stored = useSelector((state: RootState) => getPionByIdFromCard(state, cardId, id));
-  const find = (typed: Partial<ProductForm>) => {
+  const find = ({ getShown, typed, madeBy }: Edits<ProductForm>) => {
     if (stored || !isLocalId(id)) return stored;
     // What will be read may name another.
-    const saysNothing = isScan && !read.brand && !read.model && Object.keys(typed).length === 0;
-    return own || saysNothing || editsOf(id).madeBy ? own : meantBy(typed);
+    const saysNothing = isScan && !read.brand && !read.model && Object.keys(getShown()).length === 0;
+    if (own || saysNothing || madeBy) return own;
+    // Whoever types over the brand that shows corrects that product. Over its model too, and it is another.
+    const { brand, model } = typed.replaces;
+    const texts = { ...read, ...getShown(), ...(brand && !model && { brand }) };
+    const onlyFits = canBeOne({ ...read, brand: texts.brand }, textsOf(only));
+    return findMeant(free, texts) ?? (onlyFits ? only : undefined);
   };
-  const found = find(editsOf<ProductForm>(id).getShown());
+  const found = find(editsOf(id));
   // One that is deleted while somebody writes in it is made anew as it was.
   const last = useRef<ImmutablePion>(undefined);
   if (found) last.current = found;
@@ -95,7 +94,7 @@ export function useFolderProduct({ cardId, plateId, read, isScan, editsId, openA
     },
     save: () => {
       // What was typed goes to the product that shows below it.
-      const below = find(edits.getShown());
+      const below = find(edits);
       if (below && isLocalId(edits.id) && !edits.madeBy) edits.becomes(below.get('id'));
       const send = productSender({
         edits,
