@@ -31,8 +31,8 @@ type Props = {
   pionType?: string;
   /** What is sent if the app or the session ends before `onComplete`. The pages are as they were taken. */
   asUpload: (pages: CapturedImage[]) => Omit<Upload, 'id'>;
-  /** Gets the pages in their order, or what was picked in their place. From then on it is up to the opener to keep them. */
-  onComplete: (files: CapturedImage[]) => Promise<void>;
+  /** Gets the pages in their order, or what was picked. From then on it is up to the opener to keep them, under this id. */
+  onComplete: (files: CapturedImage[], id: string) => Promise<void>;
   /** The person left without a result. */
   onExit: () => void;
 };
@@ -58,9 +58,7 @@ export function Scan({ pionType, asUpload, onComplete, onExit }: Props) {
   const [isSent, setSent] = useState(false);
   const isMounted = useIsMounted();
 
-  const keepPages = useKeptWhileHidden(() =>
-    scan.pages.length && !isSent ? asUpload(scan.pages.map(asCaptured)) : null,
-  );
+  const kept = useKeptWhileHidden(() => (scan.pages.length ? asUpload(scan.pages.map(asCaptured)) : null));
 
   const { height } = useFrame();
   const translateY = useFade(0, { from: height, duration: SLIDE_TIME });
@@ -80,11 +78,11 @@ export function Scan({ pionType, asUpload, onComplete, onExit }: Props) {
     if (isHandedOver.current) return;
     isHandedOver.current = true;
     setCompleting(true);
-    keepPages();
+    kept.keep();
     const files = await getFiles();
     if (!isMounted.current) return;
     setSent(true);
-    await onComplete(files);
+    await onComplete(files, kept.handOver());
   }
 
   async function renderPages() {

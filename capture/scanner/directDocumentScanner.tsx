@@ -33,8 +33,8 @@ export type DirectDocumentScannerProps = {
 /** Scans for the folder of the request, or without one for its home. */
 export const openDirectDocumentScanner: Open = (request) =>
   openWindow((close) => {
-    const complete = async (files: CapturedImage[]) => {
-      await processImages(files, request);
+    const complete = async (files: CapturedImage[], id: string) => {
+      await processImages(files, request, id);
       close();
     };
     return (

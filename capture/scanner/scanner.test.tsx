@@ -117,7 +117,10 @@ test('each page is handed over once, as it is shown: retaken in its place, or no
   });
   await wait();
   expect(results()).toEqual([['page 1, contrast 1.4', 'page 2, contrast 1.4', 'page 4, contrast 1.4']]);
-  expect(processImages).toHaveBeenCalledWith(expect.anything(), { type: 'pdf', cardId: 'shed' });
+  // Under another id they would arrive twice if the app ended now.
+  const id = jest.mocked(keepUpload).mock.lastCall?.[0].id;
+  expect(processImages).toHaveBeenCalledWith(expect.anything(), { type: 'pdf', cardId: 'shed' }, id);
+  expect(endUpload).not.toHaveBeenCalled();
   expect(screen.queryByLabelText(MORE)).toBeNull();
 });
 

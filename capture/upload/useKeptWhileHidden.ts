@@ -6,20 +6,22 @@ import { useOnHidden } from '@/ui/hooks/useOnHidden';
 
 /**
  * For pictures in a window that has yet to hand them over. While the app is out of sight they stand on the device, since the
- * system may end it there, and they stay if the session ends: the next one of the same person sends them. The result keeps them
- * at once, for a step that takes long.
+ * system may end it there, and they stay if the session ends: the next one of the same person sends them. `keep` does so at once,
+ * for a step that takes long. `handOver` gives the id under which they go on: under another they would arrive twice if the app
+ * ended just then.
  */
 export function useKeptWhileHidden(describe: () => Omit<Upload, 'id'> | null) {
   const [id] = useState(makeUID);
   const isKept = useRef<() => boolean>(() => false);
+  const isHandedOver = useRef(false);
   const keep = () => {
-    const upload = describe();
+    const upload = isHandedOver.current ? null : describe();
     if (upload) isKept.current = keepUpload({ ...upload, id });
   };
   useOnHidden(keep);
   useEffect(() => {
     const forget = () => {
-      if (isKept.current()) endUpload(id);
+      if (!isHandedOver.current && isKept.current()) endUpload(id);
     };
     const end = watchPresence((inFront) => inFront && forget());
     return () => {
@@ -27,5 +29,9 @@ export function useKeptWhileHidden(describe: () => Omit<Upload, 'id'> | null) {
       forget();
     };
   }, [id]);
-  return keep;
+  const handOver = () => {
+    isHandedOver.current = true;
+    return id;
+  };
+  return { keep, handOver };
 }

@@ -33,35 +33,36 @@ beforeEach(() => {
 });
 
 test('in a folder, receipts and type plates go to the screens that make their items', async () => {
-  await processImages([FRONT], { type: 'receipt', cardId: 'shed' });
+  await processImages([FRONT], { type: 'receipt', cardId: 'shed' }, 'scan');
   expect(screenOpened()).toMatchObject({
     name: 'Receipt',
-    params: { type: 'receipt', uris: URIS, cardId: 'shed', pionId: null },
+    params: { type: 'receipt', uris: URIS, cardId: 'shed', pionId: null, editsId: 'scan' },
   });
-  await processImages([FRONT], { type: 'typePlate', cardId: 'shed' });
+  await processImages([FRONT], { type: 'typePlate', cardId: 'shed' }, 'scan');
   expect(screenOpened()).toEqual({
     name: 'CaptureContentScreen',
-    params: { type: 'typePlate', uris: URIS, cardId: 'shed', pionId: null },
+    params: { type: 'typePlate', uris: URIS, cardId: 'shed', pionId: null, unsent: { creationId: 'scan' } },
   });
   expect(createPionByType).not.toHaveBeenCalled();
 });
 
 test('a receipt of the files tab names its folder, and finds its way back', async () => {
-  await processImages([FRONT], { ...FROM_FILES, type: 'receipt', cardTitle: 'Kitchen' });
+  await processImages([FRONT], { ...FROM_FILES, type: 'receipt', cardTitle: 'Kitchen' }, 'scan');
   const { title: pionTitle, ...origin } = FROM_FILES;
-  const params = { ...origin, pionTitle, type: 'receipt', uris: URIS, cardTitle: 'Kitchen', pion: null };
+  const given = { type: 'receipt', uris: URIS, cardTitle: 'Kitchen', pion: null, editsId: 'scan' };
+  const params = { ...origin, pionTitle, ...given };
   expect(screenOpened()).toEqual({ name: 'Receipt', params });
 });
 
 test('a type plate of the files tab is filled in the background, or on its screen if no item could be made', async () => {
   const request: ScanRequest = { ...FROM_FILES, type: 'typePlate', cardTitle: 'Kitchen' };
-  await processImages([FRONT], request);
-  const filled = { uris: URIS, pion: PION, type: 'typePlate', creationId: expect.any(String) };
+  await processImages([FRONT], request, 'scan');
+  const filled = { uris: URIS, pion: PION, type: 'typePlate', creationId: 'scan' };
   expect(uploadAndAssociate).toHaveBeenCalledWith(filled);
   expect(opened).not.toHaveBeenCalled();
 
   jest.mocked(createPionByType).mockResolvedValue(null);
-  await processImages([FRONT], request);
+  await processImages([FRONT], request, 'scan');
   expect(screenOpened()).toMatchObject({
     name: 'CaptureContentScreen',
     params: { uris: URIS, homeId: 'villa', cardTitle: 'Kitchen' },
@@ -72,10 +73,10 @@ test.each([
   ['pages become one', [FRONT, BACK], [2], []],
   ['files stay apart from the pages', [BILL, FRONT, WARRANTY], [1], [BILL, WARRANTY]],
 ])('documents: %s', async (_, files, joined, single) => {
-  await processImages(files, { ...FROM_FILES, type: 'pdf' });
+  await processImages(files, { ...FROM_FILES, type: 'pdf' }, 'scan');
   const target = { homeId: 'villa', title: 'Oven' };
   expect(jest.mocked(convert).mock.calls).toMatchObject(
-    joined.map((length) => [{ ...target, pdfFiles: { length } }]),
+    joined.map((length) => [{ ...target, pdfFiles: { length }, creationId: 'scan' }]),
   );
   expect(jest.mocked(fill).mock.calls).toMatchObject(single.map((pdf) => [{ ...target, pdf }]));
 });

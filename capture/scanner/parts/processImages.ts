@@ -1,6 +1,5 @@
 import { PionTypes } from '@/core/constants/pions';
 import { pdfType } from '@/core/files';
-import { makeUID } from '@/core/localIds';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { RouteActions } from '@/core/navigation/RouteActions';
 import type { Upload } from '@/core/request/keptUploads';
@@ -20,9 +19,9 @@ export function asUpload(pages: readonly CapturedImage[], request: ScanRequest):
 
 /**
  * Sends what was scanned or picked where it belongs: receipts and type plates to the screens that read them, documents
- * to the server. Resolves when the scanner can close; uploads go on after that.
+ * to the server. Resolves when the scanner can close; uploads go on after that. Each attempt asks for the same item.
  */
-export async function processImages(files: readonly CapturedImage[], request: ScanRequest): Promise<void> {
+export async function processImages(files: readonly CapturedImage[], request: ScanRequest, id: string) {
   const { type, cardId, homeId, title, cardTitle, fromFilesScreen, fromStartScreen } = request;
   const place = { cardId, cardTitle, homeId };
   const uris = files.map(({ path, name, mime }) => ({ path, url: path, name, mime }));
@@ -32,22 +31,19 @@ export async function processImages(files: readonly CapturedImage[], request: Sc
       ? { pionId: null }
       : { pionTitle: title, pion: null, fromFilesScreen, fromStartScreen };
     // Not `navigate`: a receipt that is open further down would be given these pages.
-    const params = { type, uris, ...place, ...origin };
+    const params = { type, uris, ...place, ...origin, editsId: id };
     NavigationService.dispatch(RouteActions.push(RouteNames.RECEIPT, params));
     return;
   }
 
   if (type === PionTypes.TYPE_PLATE) {
-    // Where this attempt seems to have failed, the next one asks for the same item.
-    const creationId = makeUID();
-    const scan = { ...place, type, title, uris, creationId };
+    const scan = { ...place, type, title, uris, creationId: id };
     if (!cardId) keepScan(scan);
     // Its screen tells of a failure.
     const pion = cardId ? null : await createPionByType({ ...scan, onFailed: () => {} });
-    if (pion) uploadAndAssociate({ uris, pion, type, creationId });
+    if (pion) uploadAndAssociate({ uris, pion, type, creationId: id });
     else {
-      const unsent = cardId ? undefined : { creationId };
-      const params = { type, uris, ...place, pionId: null, unsent };
+      const params = { type, uris, ...place, pionId: null, unsent: { creationId: id } };
       NavigationService.dispatch(RouteActions.push(RouteNames.CAPTURE_CONTENT_SCREEN, params));
     }
     return;
@@ -57,6 +53,6 @@ export async function processImages(files: readonly CapturedImage[], request: Sc
   const target = { ...place, title };
   const pages = files.filter(({ mime }) => mime !== pdfType());
   const pdfs = files.filter(({ mime }) => mime === pdfType());
-  if (pages.length) convertToPDFAndAssociate({ ...target, pdfFiles: pages });
+  if (pages.length) convertToPDFAndAssociate({ ...target, pdfFiles: pages, creationId: id });
   for (const pdf of pdfs) createPDFPionAndAssociate({ ...target, pdf });
 }
