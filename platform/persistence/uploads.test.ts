@@ -28,3 +28,16 @@ test('a photo outlasts the cache in which the camera has left it, for as long as
   await deleteUpload('photo');
   expect(copies()).toBe(0);
 });
+
+test('a copy that the end of the app has cut off goes at the next start, and what waits stays', async () => {
+  await writeUpload('photo', JSON.stringify({ path: newFile('jpg') }));
+  const kept = await pathOf('photo');
+  new File(Paths.document, 'uploads', 'cut-off.jpg').create();
+
+  const device = require('expo-file-system');
+  jest.resetModules();
+  jest.doMock('expo-file-system', () => device);
+  const started = require('./uploads') as typeof import('./uploads');
+  expect(await started.readUploads(() => true)).toEqual([['photo', JSON.stringify({ path: kept })]]);
+  expect(copies()).toBe(1);
+});

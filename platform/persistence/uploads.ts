@@ -9,7 +9,11 @@ const filesIn = (text: string) => [...new Set(text.match(FILE))];
 let reading: Promise<Map<string, string>> | undefined;
 
 function stored() {
-  reading ??= readEntry(ENTRY).then((text) => new Map(JSON.parse(text ?? '[]')));
+  reading ??= readEntry(ENTRY).then((text) => {
+    // Now or never: nothing is copied before this is read.
+    if (text) removeUnnamed(text).catch(() => {});
+    return new Map(JSON.parse(text ?? '[]'));
+  });
   return reading;
 }
 
@@ -18,6 +22,12 @@ const write = async () => writeEntry(ENTRY, JSON.stringify([...(await stored())]
 /** Pictures lie in the cache, which the system may clear at any time. What is kept is copied to here. */
 const folder = () => new Directory(Paths.document, 'uploads');
 const isCopy = (uri: string) => uri.startsWith(folder().uri);
+
+/** An app that was ended while it copied has left what nothing names. */
+async function removeUnnamed(text: string) {
+  if (!folder().exists) return;
+  for (const copy of folder().list()) if (!text.includes(copy.name)) copy.delete();
+}
 
 async function withCopies(text: string): Promise<string> {
   folder().create({ idempotent: true, intermediates: true });
