@@ -1,5 +1,6 @@
 import type { PionType } from '@/core/constants/pions';
 import { client } from '@/core/request/client';
+import { whenKept } from '@/core/request/keptUploads';
 import { dispatch } from '@/core/store/storeRef';
 import { withProps } from '@/core/withProps';
 import { makeCard } from '@/data/cards/makeCard';
@@ -25,9 +26,10 @@ type NewPion = NewPionPlace & {
 };
 
 /** For a title that is taken the server gives the folder that has it. Each attempt to make the item asks anew. */
-async function inFolder(place: Place, title?: string | null): Promise<Place> {
+async function inFolder(place: Place, title?: string | null, creationId?: string): Promise<Place> {
   const { cardId, home } = place;
   if (cardId || !title || !home) return place;
+  if (creationId) await whenKept(creationId);
   const { createdCard } = await makeCard({ title, home, createdFromSuggestion: true });
   return { cardId: createdCard.id, home };
 }
@@ -47,6 +49,7 @@ async function fromInbox({ id, home }: Pion, cardId: string) {
 export function createPionMutation({ homeId, cardId, cardTitle, payload, title, type, creationId }: NewPion) {
   const context = creationId ? { headers: { 'Idempotency-Key': creationId } } : undefined;
   const create = async (place: Place) => {
+    if (creationId) await whenKept(creationId);
     const variables = { ...place, type, payload: { ...payload, title } };
     const answer = await client.mutate({ mutation: CreatePion, variables, context });
     const pion = answer.data?.pion;
@@ -56,7 +59,7 @@ export function createPionMutation({ homeId, cardId, cardTitle, payload, title, 
   return enterAdd(
     cardId,
     retryInHomeInView(place, async (known) =>
-      tryInTurn(attemptsToMake(await inFolder(known, cardTitle)), create),
+      tryInTurn(attemptsToMake(await inFolder(known, cardTitle, creationId)), create),
     ),
   );
 }

@@ -3,7 +3,9 @@ import { endsSession } from '@/core/session/actions';
 import { userId } from '@/core/session/selectors';
 import { watchActions } from '@/core/store/actionLog';
 import { getState } from '@/core/store/storeRef';
+import { askBeforeClosing } from '@/platform/lifecycle/closing';
 import { deleteUpload, readUploads, writeUpload } from '@/platform/persistence/uploads';
+import { sessionOver } from './failure';
 
 /**
  * What is to be uploaded stands on the device, with its files, until the server has it or the person gives it up. If the app
@@ -61,6 +63,15 @@ export function keepUpload(upload: Upload): () => boolean {
   own.set(id, work);
   write(id, (key) => writeUpload(key, JSON.stringify(upload)));
   return () => own === kept && own.has(id);
+}
+
+/** Resolves once the device has its files, or cannot keep them. Until then closing would lose them, so a browser asks. */
+export async function whenKept(id: string) {
+  const own = kept;
+  askBeforeClosing(true, id);
+  await writing.get(ownerOf() + id);
+  askBeforeClosing(false, id);
+  if (own !== kept) throw sessionOver();
 }
 
 /** The server has it, or the person has given it up. What takes its place stands on the device before it goes. */

@@ -465,6 +465,28 @@ describe.each([...roads.slice(1), album, scan, productPhoto])(
   },
 );
 
+test.each([...roads.slice(1), album, scan])(
+  '%s is not made before the device has its files',
+  async (_, arrived, start) => {
+    const shed = await annaInTheShed();
+    const { anna, app, cardId, reload, stored } = shed;
+    const device =
+      require('@/platform/persistence/uploads') as typeof import('@/platform/persistence/uploads');
+    let finishWriting = () => {};
+    const written = new Promise<void>((resolve) => {
+      finishWriting = resolve;
+    });
+    jest.spyOn(device, 'writeUpload').mockReturnValueOnce(written);
+    void start(shed, { cardId });
+    await reload();
+    expect(stored(arrived.type)).toEqual([]);
+    finishWriting();
+    await app.addsEnded(cardId);
+    await anna.idle();
+    expect(stored(arrived.type)).toMatchObject([arrived]);
+  },
+);
+
 test('a product that the person deletes while its photo of an ended app is on its way does not come back', async () => {
   const { anna, app, cardId, reload, stored } = await annaInTheShed();
   const { keepPicture } =
