@@ -12,7 +12,7 @@ jest.mock('@/ui/overlays/actionOverlays/actionOverlays', () => ({
   showLoadingOverlay: () => ({ hide: () => {} }),
 }));
 
-test('a cover that arrives after one that was chosen later joins the pictures behind it', async () => {
+test('of covers that are chosen one after the other only the last is put there', async () => {
   const { requests } = startEpics(homesEpic, { UpdateHomeImage: { home: { id: 'cabin' } } });
   const [older, newer] = ['older', 'newer'].map((path) =>
     updateHomeImage({ id: 'cabin', images: [{ path }] }),
@@ -23,7 +23,6 @@ test('a cover that arrives after one that was chosen later joins the pictures be
   await older;
   expect(requests.map(({ variables }) => variables).filter((sent) => sent && 'image' in sent)).toEqual([
     { id: 'cabin', image: 'newer' },
-    { id: 'cabin', image: 'older', known: [{ image: null }] },
   ]);
 });
 

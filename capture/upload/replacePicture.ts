@@ -1,6 +1,7 @@
 import { uploadWithRetry } from '@/core/alerts/uploadWithRetry';
 import { makeUID } from '@/core/localIds';
 import { requireRecord } from '@/core/request/epics';
+import { endUpload, isUpload, keepUpload, picturesFor, workOf } from '@/core/request/keptUploads';
 import type { FileDescriptor } from './types';
 import { upload } from './upload';
 
@@ -32,31 +33,37 @@ export type Place = {
   show?: (saving: Promise<void>) => Promise<void>;
 };
 
-/** By place, what was chosen last. On a slow line an earlier picture may arrive later. */
-const newest = new Map<string, string>();
-/** The same for its last change: only one at a time is answered. */
+/** By home or person, the last change: only one at a time is answered. */
 const saving = new Map<string, Promise<unknown>>();
 
-/** Puts the first of these pictures where there is only one: on the cover of a home, or into the picture of a person. */
+/**
+ * Puts the first of these pictures where there is only one: on the cover of a home, or into the picture of a person. One that
+ * was chosen there before and has not arrived is given up.
+ */
 export function replacePicture(
   pictures: Pictures,
   { kind, shown = null, save, show = (saving) => saving }: Place,
 ): Promise<void> {
-  const { id, images, caption, creationId = makeUID(), known = [{ image: shown }] } = pictures;
-  const place = `${kind} ${id}`;
-  if (!pictures.known) newest.set(place, creationId);
+  const { id, images, caption, creationId = makeUID(), known } = pictures;
+  const earlier = known ? [] : picturesFor(id);
+  const replaced = known ?? [{ image: shown }, ...earlier.flatMap((key) => workOf(key).known)];
+  const kept = { kind, id: creationId, work: { ...pictures, known: replaced } };
 
   let image: string | undefined;
   const send = async () => {
     image ??= requireRecord((await upload(images, caption, undefined, creationId))[0]).id;
-    const change = { id, image, known: newest.get(place) === creationId ? undefined : known };
-    const saved = Promise.resolve(saving.get(place)).then(() => save(change));
-    saving.set(
-      place,
-      saved.catch(() => {}),
-    );
+    const change = { id, image, known };
+    const put = () => {
+      if (!isUpload(creationId)) return;
+      // The answer may be lost, and the next that is chosen must know what it replaces.
+      keepUpload({ ...kept, work: { ...pictures, known: [...replaced, { image }] } });
+      return save(change);
+    };
+    const saved = Promise.resolve(saving.get(id)).then(put, put);
+    saving.set(id, saved);
     await saved;
   };
-  const work = { ...pictures, known };
-  return uploadWithRetry({ kind, id: creationId, work }, () => show(send()));
+  const sending = uploadWithRetry(kept, () => show(send()));
+  earlier.forEach(endUpload);
+  return sending;
 }

@@ -86,13 +86,15 @@ export const pictureOf = (key: string) => `${key}.photo`;
 /** Whether what has this key stands there. The item for its files is made with them, or not at all. */
 export const isUpload = (id: string) => kept.has(id);
 
+export const workOf = (id: string): Upload['work'] => kept.get(id);
+
 /** Whether something may still come into the folder, though perhaps only once the person has answered an alert. */
 export const hasUploadsFor = (cardId: string) =>
   [...kept.values()].some(({ cardId: folder, place }) => (folder ?? place?.cardId) === cardId);
 
-/** The pictures that are still to go into this item. */
-export const picturesFor = (itemId: string) =>
-  [...kept].flatMap(([id, { edit }]) => (edit?.id === itemId ? id : []));
+/** The pictures that are still to go into this item, or that were chosen for this home or person. */
+export const picturesFor = (ownerId: string) =>
+  [...kept].flatMap(([id, work]) => ((work.edit ?? work).id === ownerId ? id : []));
 
 /** Whether an earlier run or session may have sent it, without hearing of its end. */
 export const wasLeft = (id: string) => left.has(ownerOf() + id);

@@ -424,10 +424,10 @@ const productPhoto = [
 ] as const;
 
 /** The app is ended, and opened again with what it had stored. The line is back. `meanwhile` the uploads are on their way. */
-async function restart(anna: Person, meanwhile?: () => unknown) {
+async function restart(anna: Person, meanwhile?: () => unknown, cut: Cut | null = null) {
   await anna.idle();
   await anna.stop();
-  anna.line.cut = null;
+  anna.line.cut = cut;
   await anna.start();
   await anna.app.beginSession();
   const release = meanwhile && anna.line.holdUploads();
@@ -538,7 +538,8 @@ test('a receipt of the inbox is put into a folder by the key of its scan, and it
 });
 
 describe('a picture of a home or of a person outlasts the end of the app', () => {
-  const PICTURES = 'query ($id: ID!) { home(id: $id) { image { id } images { id } users { image { id } } } }';
+  const PICTURES =
+    'query ($id: ID!) { home(id: $id) { image { id name } images { id } users { image { id name } } } }';
   const CHOOSE = `mutation ($id: ID!, $cover: ID, $user: ID!, $portrait: ID) {
     updateHome(id: $id, image: $cover) { id }
     updateUser(id: $user, image: $portrait) { id }
@@ -549,15 +550,15 @@ describe('a picture of a home or of a person outlasts the end of the app', () =>
     const user = userId(anna.state) ?? '';
     const gallery =
       require('@/capture/homeImages/galleryUploads') as typeof import('@/capture/homeImages/galleryUploads');
-    const covers =
-      require('@/capture/homeImages/withHomeImage') as typeof import('@/capture/homeImages/withHomeImage');
-    const portraits = require('@/capture/withUserImage') as typeof import('@/capture/withUserImage');
-    const images = photos('a');
     return {
       anna,
-      addPicture: () => gallery.addGalleryImages(id, images),
+      addPicture: () => gallery.addGalleryImages(id, photos('a')),
       /** As the home's cover, and as hers. */
-      choosePicture() {
+      choosePicture(name = 'a') {
+        const covers =
+          require('@/capture/homeImages/withHomeImage') as typeof import('@/capture/homeImages/withHomeImage');
+        const portraits = require('@/capture/withUserImage') as typeof import('@/capture/withUserImage');
+        const images = photos(name);
         void covers.updateHomeImage({ id, images });
         void portraits.uploadUserImage({ id: user, images });
       },
@@ -571,6 +572,10 @@ describe('a picture of a home or of a person outlasts the end of the app', () =>
         const idOf = (picture: { id: string } | null) => picture?.id;
         return { cover: idOf(image), behind: images.map(idOf), portrait: idOf(users[0].image) };
       },
+      async names() {
+        const { image, images, users } = (await anna.ask(PICTURES, { id })).home;
+        return [image?.name, images.length, users[0].image?.name];
+      },
     };
   }
 
@@ -583,6 +588,23 @@ describe('a picture of a home or of a person outlasts the end of the app', () =>
     const id = expect.any(String);
     expect(await stored()).toEqual({ cover: id, behind: [id], portrait: id });
     expect(JSON.parse(anna.disk.get('vorla.uploads') ?? '')).toEqual([]);
+  });
+
+  test.each([
+    ['never left the device', { there: 0, back: 0, lost: 'request' }],
+    ['arrived without an answer', { there: 0, back: 0, lost: 'answer' }],
+  ] as const)('unless another was chosen after it, also where it %s', async (_, fate) => {
+    const { anna, choosePicture, names } = await annaAtTheVilla();
+    anna.line.fateOf = (name) => (/^Update(Home|User)Image/.test(name) ? fate : { there: 0, back: 0 });
+    choosePicture('first');
+    await anna.idle();
+    anna.line.cut = 'down';
+    choosePicture('second');
+    await restart(anna, undefined, 'down');
+    choosePicture('third');
+    anna.line.fateOf = () => ({ there: 0, back: 0 });
+    await restart(anna);
+    expect(await names()).toEqual(['third.png', 0, 'third.png']);
   });
 
   test('and takes the place of none that was chosen since', async () => {
