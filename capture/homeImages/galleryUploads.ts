@@ -7,6 +7,7 @@ import { makeUID } from '@/core/localIds';
 import { requireRecord } from '@/core/request/epics';
 import { toFormFile, uploadFile } from '@/core/request/multipart';
 import { outcomeOf } from '@/core/request/outcome';
+import { beforeSessionEnds } from '@/core/session/beforeSessionEnds';
 import { dispatchForSender } from '@/core/session/forSender';
 import { dispatch } from '@/core/store/storeRef';
 import { CreateFile } from '@/data/cards/documents';
@@ -33,6 +34,9 @@ type Picture = {
 
 /** Pictures that go together arrive in any order, but join the gallery in the order in which they were added. */
 let earlierUploads: Promise<unknown> = Promise.resolve();
+beforeSessionEnds(() => {
+  earlierUploads = Promise.resolve(); // those would never end
+});
 
 /** The picture goes to this home, whichever is in view at the end. */
 export function sendGalleryImage({ home, file, creationId = makeUID() }: Picture) {

@@ -2,6 +2,7 @@ import { uploadWithRetry } from '@/core/alerts/uploadWithRetry';
 import { makeUID } from '@/core/localIds';
 import { requireRecord } from '@/core/request/epics';
 import { endUpload, isUpload, keepUpload, picturesFor, workOf } from '@/core/request/keptUploads';
+import { beforeSessionEnds } from '@/core/session/beforeSessionEnds';
 import type { FileDescriptor } from './types';
 import { upload } from './upload';
 
@@ -33,8 +34,9 @@ export type Place = {
   show?: (saving: Promise<void>) => Promise<void>;
 };
 
-/** By home or person, the last change: only one at a time is answered. */
+/** By home or person, the last change: only one at a time is answered, and none after the end of its session. */
 const saving = new Map<string, Promise<unknown>>();
+beforeSessionEnds(() => saving.clear());
 
 /**
  * Puts the first of these pictures where there is only one: on the cover of a home, or into the picture of a person. One that

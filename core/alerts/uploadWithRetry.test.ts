@@ -87,6 +87,15 @@ test('photos of one album that fail are offered again together', async () => {
   expect([sends.map((send) => send.mock.calls.length), dialogButtons()]).toEqual([[2, 2, 2], undefined]);
 });
 
+test('the next session is asked anew of an album, though the question of the last one has got no answer', async () => {
+  const fail = () => uploadWithRetry(photo('a'), () => Promise.reject(offline), { group: 'album' });
+  await fail();
+  dispatch(requestAction(DEAUTHENTICATE)());
+  dropDialogs();
+  await fail();
+  expect(dialogButtons()).toEqual(['Try again', 'Discard']);
+});
+
 test('what the end of a session cuts off waits on the device, and nobody is told', async () => {
   await uploadWithRetry(photo('a'), async () => {
     dispatch(requestAction(DEAUTHENTICATE)());

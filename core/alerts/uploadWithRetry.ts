@@ -2,6 +2,7 @@ import { t } from '@/core/i18n/translate';
 import { failureOf, isRefused, isSessionOver } from '@/core/request/failure';
 import { endUpload, keepUpload, type Upload, wasLeft } from '@/core/request/keptUploads';
 import { LINE, line } from '@/core/request/line';
+import { beforeSessionEnds } from '@/core/session/beforeSessionEnds';
 import { watchActions } from '@/core/store/actionLog';
 import { dispatch } from '@/core/store/storeRef';
 import { offerUpload, showPlainAlert, showUploadErrorAlert } from './alerts';
@@ -16,6 +17,12 @@ function isTriedAgain(error: unknown, group: string) {
 }
 
 let waiting: Promise<void> | undefined;
+
+/** What was asked or told then is heard by nobody any more. */
+beforeSessionEnds(() => {
+  answers.clear();
+  waiting = undefined;
+});
 
 /** Whoever it is that waits, the person is told once. */
 function lineIsBack() {

@@ -6,7 +6,9 @@ import { DEAUTHENTICATE } from '@/core/session/actions';
 import { userId } from '@/core/session/selectors';
 import { card, createCard, updateCardTitle } from '@/data/cards/actions';
 import { getCardById, showAllFoldersTab } from '@/data/cards/selectors';
+import { UPDATE_USER_IMAGE } from '@/data/general/actions';
 import { home } from '@/data/homes/actions';
+import { ADD_HOME_IMAGE, UPDATE_HOME_IMAGE } from '@/data/homes/actionTypes';
 import { getHomesJs } from '@/data/homes/selectors';
 import { cardlessPions, cardlessPionsCache } from '@/data/information/actions';
 import { getHomeCardlessPions } from '@/data/information/selectors';
@@ -605,6 +607,24 @@ describe('a picture of a home or of a person outlasts the end of the app', () =>
     anna.line.fateOf = () => ({ there: 0, back: 0 });
     await restart(anna);
     expect(await names()).toEqual(['third.png', 0, 'third.png']);
+  });
+
+  test('and waits for none that the end of a session has cut off', async () => {
+    const { anna, addPicture, choosePicture, names } = await annaAtTheVilla();
+    const saves = [ADD_HOME_IMAGE.FETCH, UPDATE_HOME_IMAGE.FETCH, UPDATE_USER_IMAGE.FETCH];
+    anna.line.fateOf = (name) =>
+      /Image/.test(name) ? { there: 300, back: 0, lost: 'request' } : { there: 0, back: 0 };
+    addPicture();
+    choosePicture();
+    await eventually(() =>
+      expect(saves.filter((save) => anna.actions.some(({ type }) => type === save))).toEqual(saves),
+    );
+    await anna.does(requestAction(DEAUTHENTICATE)());
+    anna.line.fateOf = () => ({ there: 0, back: 0 });
+    await anna.app.login({ email: anna.email, password: PASSWORD });
+    await (require('@/capture/finishUploads') as typeof import('@/capture/finishUploads')).finishUploads();
+    await anna.idle();
+    expect(await names()).toEqual(['a.png', 1, 'a.png']);
   });
 
   test('and takes the place of none that was chosen since', async () => {
