@@ -57,8 +57,15 @@ test('the time shows while a film is recorded, and the time left near the end; i
     ['3:00'],
   ]);
   wait(1000);
+  const recordedDate = new Date().toISOString();
   await settle();
-  const film = { uri: expect.stringMatching(/mp4$/), mime: 'video/mp4', size: 7, duration: 180_000 };
+  const film = {
+    uri: expect.stringMatching(/mp4$/),
+    mime: 'video/mp4',
+    size: 7,
+    duration: 180_000,
+    recordedDate,
+  };
   expect(uploads()).toEqual([[film, { homeId: 'villa' }]]);
   expect(saveToCameraRoll).toHaveBeenCalledWith(film.uri, 'video');
   expect(screen.queryByLabelText(RECORD)).toBeNull();

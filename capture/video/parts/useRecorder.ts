@@ -31,7 +31,8 @@ export function useRecorder(status: CameraStatus, close: (video?: PickedVideo) =
       // The name is made up, and a film without one is titled by its day.
       const { name: _, ...recorded } = film;
       if (isLive) void saveToCameraRoll(film.uri, 'video');
-      close(recorded);
+      // It may be sent only days later.
+      close({ ...recorded, recordedDate: new Date().toISOString() });
     } catch (error) {
       const name = ERRORS.VIDEO.RECORD;
       logError(name, new Error(`${name}:recordVideo:${(error as Error).message}`), { report: true });
