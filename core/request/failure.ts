@@ -23,6 +23,11 @@ export const markTold = (failure: unknown): void => {
   if (failure instanceof HttpError) told.add(failure);
 };
 
+/** The keys of changes that were told of. They are sent again by themselves, with each visit. */
+const toldChanges = new Set<string>();
+/** True once for each change. */
+export const isNews = (key?: string): boolean => !key || toldChanges.size < toldChanges.add(key).size;
+
 /** The server's words, for whoever shows them. */
 export function wordsToShow(failure: unknown): string {
   markTold(failure);
@@ -80,15 +85,18 @@ export const isHeldBack = (error: unknown): boolean =>
 
 /** Whether the same request may succeed later, as it is. */
 export const mayWorkLater = (error: unknown): boolean =>
-  failureOf(error) === 'offline' || isServerFull(error);
+  error instanceof HttpError && (error.status === 0 || error.status >= 500);
 
 /** Whether the server may have done what was asked, though no answer of its own has come. */
 export const mayHaveArrived = (error: unknown): boolean =>
   error instanceof HttpError && (error.status === 0 || (error.status >= 500 && !error.body?.errors));
 
+/** Whether the server has failed at this one request, and says so. It may still take others. */
+export const isFault = (error: unknown): boolean =>
+  mayWorkLater(error) && !mayHaveArrived(error) && !isServerFull(error);
+
 /** Whether the server has not said what becomes of a change. */
-export const isUnanswered = (error: unknown): boolean =>
-  mayWorkLater(error) || mayHaveArrived(error) || isSessionOver(error);
+export const isUnanswered = (error: unknown): boolean => mayWorkLater(error) || isSessionOver(error);
 
 type Described = {
   message?: string;

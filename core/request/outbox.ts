@@ -1,9 +1,10 @@
 import { print } from '@apollo/client/utilities';
 import type { DocumentNode } from 'graphql';
-import { notSaved, showPlainAlertWithAction } from '@/core/alerts/alerts';
+import { notSaved, showPlainAlertWithAction, showPlainAlertWithActions } from '@/core/alerts/alerts';
 import { API_URL } from '@/core/config';
 import { DEFAULT_API_URL } from '@/core/constants/app';
 import { logError } from '@/core/errors/report';
+import { t } from '@/core/i18n/translate';
 import { isLocalId, makeUID } from '@/core/localIds';
 import { userId } from '@/core/session/selectors';
 import { WRITTEN } from '@/core/store/persistedSlices';
@@ -11,7 +12,7 @@ import { dispatch, getState } from '@/core/store/storeRef';
 import { type HttpAnswer, HttpError, requireSuccess, send } from '@/platform/connection/http';
 import { readEntries, readEntry, writeEntry } from '@/platform/persistence/storage';
 import { operationName, type Variables } from './document';
-import { isGone, isUnanswered, sessionOver } from './failure';
+import { isFault, isGone, isNews, isUnanswered, sessionOver } from './failure';
 import { getAuthorizedHeaders, type Headers } from './headers';
 import { line } from './line';
 import { DEFAULT_TIMEOUT } from './query';
@@ -66,7 +67,11 @@ const unanswered = new Map<string, Written>();
 type Session = { person: string | null; left: Kept[]; homeless: Kept[]; handingOver?: Promise<void> };
 let session: Session = { person: null, left: [], homeless: [] };
 
-const recordOf = ({ variables, idempotencyKey }: Written) => variables.id ?? idempotencyKey;
+const recordOf = ({ variables, idempotencyKey }: Written) => String(variables.id ?? idempotencyKey);
+/** Of the same record, or new in a folder that is still to be made. */
+const goesOnFrom = (written: Written, before: Written) =>
+  recordOf(written) === recordOf(before) ||
+  (isLocalId(recordOf(before)) && written.variables.cardId === recordOf(before));
 
 /** What the server may have in the fields of a record: what they show, or what each change without an answer knew or wrote. */
 export function knownFields(id: unknown, shown: object): object[] {
@@ -198,15 +203,18 @@ async function sendLeft(own: Session) {
       if (lost) own.homeless.push(lost);
       else forget();
     } catch (error) {
-      if (!(error instanceof HttpError) || isUnanswered(error)) throw error;
+      const hasFailed = isFault(error);
+      if (!(error instanceof HttpError) || (isUnanswered(error) && !hasFailed)) throw error;
       logError('[Written:refused]', error, { report: true });
-      // Its words stand nowhere else by then, so they go only once they are read.
       const { title, message } = notSaved(error);
-      showPlainAlertWithAction({
-        title,
-        message: [message, ...textsOf(next)].join('\n\n'),
-        onAccept: forget,
-      });
+      const reason = hasFailed ? t('request.waits') : message;
+      const alert = { title, message: [reason, ...textsOf(next)].join('\n\n') };
+      // Its words stand nowhere else by then, so they go only once they are read.
+      if (!hasFailed) showPlainAlertWithAction({ ...alert, onAccept: forget });
+      else if (isNews(next.idempotencyKey))
+        showPlainAlertWithActions({ ...alert, dismissText: t('request.discard'), onDismiss: forget });
+      // The next start tries again, and then goes on with what goes on from it.
+      if (hasFailed) own.left = own.left.filter((other) => !goesOnFrom(other, next));
     }
     own.left = own.left.filter((other) => other !== next);
   }

@@ -94,6 +94,78 @@ test('what nobody answered before the phone ended the hidden app is made once at
   expect(await notes()).toEqual([{ title: 'Cellar' }, { title: 'Cellar' }]);
 });
 
+const failsAt = (operations: RegExp) => (name: string) => ({
+  there: 0,
+  back: 0,
+  fails: operations.test(name),
+});
+
+test('what the server has failed at is made at the next start', async () => {
+  const { anna, folder, task, cardId } = await withOld();
+  await anna.does(createPion.fetch({ cardId, type: 'receipt', payload: { vendor: 'Nails' } }, 'made'));
+  const { id } = (await anna.ask(`{ card(id: "${cardId}") { pions { id } } }`)).card.pions[0];
+  anna.line.fateOf = failsAt(/./);
+  const [payload, replaces] = [{ vendor: 'Ola' }, { vendor: 'Nails' }];
+  for (const change of [
+    folder.rename('New'),
+    task.rename('New'),
+    updatePion.fetch({ id, payload, replaces }, null, makeUID()),
+    createPion.fetch({ cardId, type: 'note', payload: { title: 'New' } }, makeUID()),
+    createPion.fetch({ cardId, type: 'timeline', payload: { eventTitle: 'New' } }, makeUID()),
+  ])
+    await anna.does(change);
+  await anna.stop();
+  anna.line.fateOf = failsAt(/^$/);
+  await anna.start();
+  await anna.app.beginSession();
+  await eventually(async () => expect([await folder.stored(), await task.stored()]).toEqual(['New', 'New']));
+  const { card } = await anna.ask(`{ card(id: "${cardId}") { pions { payload } } }`);
+  expect(card.pions).toMatchObject(
+    [payload, { title: 'New' }, { eventTitle: 'New' }].map((stored) => ({ payload: stored })),
+  );
+});
+
+test('a title that the server cannot take is mended by the next one', async () => {
+  const { anna, task } = await withOld();
+  let attempts = 0;
+  anna.line.fateOf = (name) => ({ there: 0, back: 0, fails: name === task.operation && ++attempts < 3 });
+  await anna.does(task.rename('Bad'));
+  await anna.does(task.rename('Good'));
+  expect([task.now().sent, await task.stored()]).toEqual([undefined, 'Good']);
+});
+
+test('a change at which the server fails each time holds up only what goes on from it, until it is discarded', async () => {
+  const { anna, folder, cardId } = await withOld();
+  const start = async () => {
+    await anna.start();
+    await anna.app.beginSession();
+    const { currentDialog }: typeof import('@/core/alerts/dialog') = require('@/core/alerts/dialog');
+    return currentDialog();
+  };
+  anna.line.cut = 'down';
+  await anna.does(folder.rename('First'));
+  await anna.does(folder.rename('Second'));
+  await anna.does(createPion.fetch({ cardId, type: 'note', payload: { title: 'Milk' } }, makeUID()));
+  await anna.stop();
+  anna.line.cut = null;
+  let renamings = 0;
+  anna.line.fateOf = (name) => {
+    const fails = name === folder.operation;
+    renamings += Number(fails);
+    return { there: 0, back: 0, fails };
+  };
+  expect((await start())?.message).toMatch(/\n\nFirst$/);
+  const { card } = await anna.ask(`{ card(id: "${cardId}") { title pions { title } } }`);
+  expect([card, renamings]).toEqual([{ title: 'Old', pions: [{ title: 'Milk' }] }, 1]);
+
+  await anna.stop();
+  (await start())?.buttons[1]?.onPress?.();
+  await anna.stop();
+  anna.line.fateOf = failsAt(/^$/);
+  expect(await start()).toBeUndefined();
+  expect(await folder.stored()).toBe('Second');
+});
+
 test('what an ended app has left undoes nothing that is changed before the server has it', async () => {
   const { anna, folder } = await withOld();
   anna.line.cut = 'down';

@@ -172,6 +172,30 @@ test('what was refused goes with the next save, and an answer shows once nothing
   expect([result.current.values.title, result.current.edits.isUnsaved]).toEqual(['Old ship', false]);
 });
 
+test('what the server has failed at goes again as it was, or in one with what is typed since', async () => {
+  const { sent, save, type, settle } = open('fault');
+  const failAt = async (attempt: number) => {
+    const failed = expect(save()).rejects.toThrow('fault');
+    const fault = new HttpError('fault', 500, { errors: [{ message: 'Something went wrong' }] });
+    await settle(() => sent[attempt]?.fail(fault));
+    await failed;
+  };
+  type({ title: 'Ship' });
+  await failAt(0);
+  await failAt(1);
+  const { key } = sent[0] as Change<Texts>;
+  expect([sent[1]?.key, mockEntries.has(`${WRITTEN}anna.${key}`)]).toEqual([key, true]);
+  type({ title: 'Old ship', description: 'Oak' });
+  const saving = save();
+  expect(sent[2]).toMatchObject({
+    values: { title: 'Old ship', description: 'Oak' },
+    replaces: { title: 'Boat', description: '' },
+  });
+  expect(mockEntries.has(`${WRITTEN}anna.${key}`)).toBe(false);
+  await settle(() => sent[2]?.answer());
+  await saving;
+});
+
 test.each([
   ['found no room', new HttpError('', 507, { errors: [{ message: 'No room' }] }), 2],
   ['was refused, with what goes on from it', new HttpError('too long', 400), 0],

@@ -1,6 +1,6 @@
 import { changedFields } from '@/core/changes';
 import { isLocalId, makeUID } from '@/core/localIds';
-import { isGone, isHeldBack, isUnanswered, markTold } from '@/core/request/failure';
+import { isFault, isGone, isHeldBack, isUnanswered, markTold } from '@/core/request/failure';
 import { endUpload, pictureOf } from '@/core/request/keptUploads';
 import { removeFromOutbox } from '@/core/request/outbox';
 import { endsSession } from '@/core/session/actions';
@@ -52,6 +52,8 @@ export class Edits<Values extends object> {
   typed: Fields<Values> = NOTHING;
   /** It goes with the next save. */
   private refused: Fields<Values> = NOTHING;
+  /** The server has failed at what is in `sent`. What is typed since may mend that, and goes in one with it. */
+  private hasFailed = false;
   /** Under way, or sent without an answer, the oldest first. */
   sent: Change<Values>[] = [];
   /** Those that are under way. Those of a session that has ended are no longer. */
@@ -110,6 +112,7 @@ export class Edits<Values extends object> {
 
   /** Resolves once all that was typed has arrived. Rejects like `send`; what was typed is then still here. */
   save(send: Send<Values>): Promise<void> {
+    if (this.hasFailed && !this.isBeingSaved && hasFields(this.typed)) this.takeBack();
     const saved = inOne(this.refused, this.typed);
     this.refused = this.typed = NOTHING;
     if (hasFields(saved)) this.sent = [...this.sent, { ...saved, key: makeUID() }];
@@ -177,12 +180,15 @@ export class Edits<Values extends object> {
     const [failure] = failures;
     // Whoever has it saved tells of it, and not at each of many tries.
     markTold(failure);
-    if (failures.length && underWay === this.underWay && !isUnanswered(failure)) {
-      this.refused = inOne(...this.sent, this.refused);
-      this.forgetSent();
-    }
+    this.hasFailed = isFault(failure);
+    if (failures.length && underWay === this.underWay && !isUnanswered(failure)) this.takeBack();
     this.tell();
     if (failures.length) throw failure;
+  }
+
+  private takeBack() {
+    this.refused = inOne(...this.sent, this.refused);
+    this.forgetSent();
   }
 
   /** Nor does the next start send it. */

@@ -10,7 +10,7 @@ import { dispatch, getState } from '@/core/store/storeRef';
 import { HttpError } from '@/platform/connection/http';
 import { readCredentials } from '@/platform/persistence/credentials';
 import { getModel, getSystemVersion } from '@/platform/system/device';
-import { failureOf, isServerFull, isTold, serverMessage, sessionOver } from '../failure';
+import { failureOf, isNews, isServerFull, isTold, serverMessage, sessionOver } from '../failure';
 import type { Order } from '../records';
 
 const { REQUEST } = ERRORS;
@@ -70,13 +70,9 @@ const reportMissing = (message: string, operation: string) =>
   });
 
 const MOMENT_MS = 500;
-/** The keys of changes that found no room. They are sent again by themselves, with each visit. */
-const waiting = new Set<string>();
 
-/** Whoever asked may tell of it, and offer to try again. What nobody tells of is told here, and each change once. */
-const tellOfFullServer = (failure: HttpError, key?: string) => {
-  if (key && waiting.has(key)) return;
-  if (key) waiting.add(key);
+/** Whoever asked may tell of it, and offer to try again. What nobody tells of is told here. */
+const tellOfFullServer = (failure: HttpError) => {
   setTimeout(() => {
     if (isTold(failure)) return;
     const shown = { alertTitle: t('request.notSaved'), message: serverMessage(failure) };
@@ -102,11 +98,12 @@ export const settleFailure = (failure: unknown, sent: Sent): [] => {
   }
   if (failure instanceof HttpError) {
     const { body } = failure;
+    const key = sent.headers?.['Idempotency-Key'];
     if (isServerFull(failure)) {
-      if (!sent.isApart) tellOfFullServer(failure, sent.headers?.['Idempotency-Key']);
+      if (!sent.isApart && isNews(key)) tellOfFullServer(failure);
     } else if (failure.status > 409) {
       const name = failure.status >= 500 ? REQUEST.ERROR_SERVER : REQUEST.ERROR_UNEXPECTED;
-      handleAppError(name, body, { report: true, viewType: OVERLAY });
+      handleAppError(name, body, { report: true, viewType: isNews(key) ? OVERLAY : SILENT });
     }
     if (failure.status === 400) return refuseInput(failure, message, operation);
     if (failure.status === 404) {

@@ -2,7 +2,7 @@ import { Map as ImmutableMap } from 'immutable';
 import { toDay } from '@/core/dates/dates';
 import { isEqual, reuse, toImmutable, toPlain, untyped } from '@/core/immutable';
 import { isLocalId, LOCAL_ID_PREFIX, makeUID } from '@/core/localIds';
-import { mayHaveArrived } from '@/core/request/failure';
+import { isFault, mayHaveArrived } from '@/core/request/failure';
 import type { ImmutableTask, ImmutableTasksList, SentChange, Task, TasksList } from '../../records';
 
 /**
@@ -158,14 +158,14 @@ export const notSaved = <One extends Entry>(entry: One) =>
   isUnderWay(entry) ? change(entry, (stored) => stored.set('notSaved', true)) : entry;
 
 /** The change that was sent has failed. One that was refused counts as still to be sent. */
-export const withFailure = <One extends Entry>(entry: One, error: unknown) =>
-  notSaved(
-    change(entry, (stored) => {
-      const replaces = stored.getIn(['sent', 'replaces']) as Stored | undefined;
-      if (!replaces || mayHaveArrived(error)) return stored;
-      return stored.delete('sent').set('changed', namesIn(stored).merge(replaces));
-    }),
-  );
+export function withFailure<One extends Entry>(entry: One, error: unknown): One {
+  const failed = change(entry, (stored) => {
+    const replaces = stored.getIn(['sent', 'replaces']) as Stored | undefined;
+    if (!replaces || mayHaveArrived(error)) return stored;
+    return stored.delete('sent').set('changed', namesIn(stored).merge(replaces));
+  });
+  return isFault(error) ? failed : notSaved(failed);
+}
 
 /** A change of what the server knows is being sent, or waits for that. */
 export function isUnderWay(entry: Entry) {

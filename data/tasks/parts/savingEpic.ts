@@ -13,7 +13,7 @@ import {
 import { isLocalId } from '@/core/localIds';
 import type { Document, Variables } from '@/core/request/document';
 import { type Emitted, type Failure, reportAndContinue, toActions, untilSignOut } from '@/core/request/epics';
-import { failureOf, isGone, mayWorkLater } from '@/core/request/failure';
+import { failureOf, isFault, isGone, mayWorkLater } from '@/core/request/failure';
 import { callOf, removeFromOutbox } from '@/core/request/outbox';
 import type { QueuedChange } from '@/core/request/queue';
 import { records } from '@/core/request/records';
@@ -121,13 +121,15 @@ export const savingEpic =
           failed(failure) {
             if (isNew && failureOf(failure.error) === 'offline') unanswered.add(id);
             else unanswered.delete(id);
-            // Without an answer, or room on the server, a change stays under way and is sent again.
-            if (!mayWorkLater(failure.error)) removeFromOutbox(next.key);
-            else if (!isNew) return null;
             const now = find(id);
+            // What was changed since may mend what the server has failed at, and goes in one with it.
+            const rest = !isNew && isFault(failure.error) && now && hasChanges(now) && saving.again(now);
+            // What the server may still take stays under way, and is sent again.
+            if (rest || !mayWorkLater(failure.error)) removeFromOutbox(next.key);
+            else if (!isNew) return null;
             const unsaved = now && { ...next.values, ...now.changed };
             if (unsaved && !isNew && isGone(failure.error) && isWritten(unsaved)) return saving.makeAnew(now);
-            return failed({ ...failure, id }, unsaved);
+            return [failed({ ...failure, id }, unsaved), rest].flat();
           },
         }),
       );

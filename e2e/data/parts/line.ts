@@ -11,11 +11,15 @@ import type { Connection } from '@/platform/connection/socket';
  */
 export type Cut = 'down' | 'away' | 'deaf' | 'patchy';
 
-/** What befalls one request: how long it and its answer take, in milliseconds, and which of the two gets lost. */
-export type Fate = { there: number; back: number; lost?: 'request' | 'answer' };
+/**
+ * What befalls one request: how long it and its answer take, in milliseconds, and which of the two gets lost, or whether the
+ * server `fails` at it.
+ */
+export type Fate = { there: number; back: number; lost?: 'request' | 'answer'; fails?: boolean };
 
 type NetworkListener = (state: { isConnected: boolean }) => void;
 
+const FAULT = { status: 500, statusText: '', text: '{"errors":[{"message":"Something went wrong"}]}' };
 const FROM_PROXY = { status: 502, statusText: 'Bad Gateway', text: '<html></html>' };
 
 /** The name of an operation, whether that is sent as text or as its syntax tree. */
@@ -104,7 +108,7 @@ export class Line {
     const bytes = Buffer.from(await packed.arrayBuffer());
     const headers = { 'Content-Type': packed.headers.get('content-type') ?? '', ...(await options.headers) };
     const [, operation = ''] = OPERATION.exec(bytes.toString('latin1')) ?? [];
-    const { there, back, lost } = this.fateOf(operation);
+    const { there, back, lost, fails } = this.fateOf(operation);
     const lose = (part: 'request' | 'answer') => {
       this.losses.push({ operation, part, text: bytes.toString() });
       if (this.cut === 'away') return FROM_PROXY;
@@ -113,6 +117,7 @@ export class Line {
     const isGone = () => this.cut === 'down' || this.cut === 'away';
     if (there) await pause(there);
     if (isGone() || lost === 'request') return lose('request');
+    if (fails) return FAULT;
 
     const sending = request(url, { method, headers, agent: false });
     signal.addEventListener('abort', () => sending.destroy());

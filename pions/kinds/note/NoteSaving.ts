@@ -91,9 +91,10 @@ export class NoteSaving {
 
   private tell(error: unknown) {
     const title = 'Ooops';
+    const words = isAlreadyShown(error) ? '' : wordsToShow(error);
     // It arrives by itself, and would be there twice if somebody typed it again.
     if (unfinished.has(this) && isUnanswered(error) && !isSessionOver(error))
-      showPlainAlert({ title, message: `${wordsToShow(error)}\n\n${t('request.waits')}`.trim() });
+      showPlainAlert({ title, message: `${words}\n\n${t('request.waits')}`.trim() });
     else if (!isAlreadyShown(error))
       showPlainAlert({ title, message: reasonOr(error, 'request.saveDataError') });
   }
