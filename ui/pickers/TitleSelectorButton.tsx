@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle 
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { HapticFeedback } from '@/ui/device/haptics';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
-import { Color, FontStyle, Padding } from '@/ui/tokens';
+import { Color, FontStyle, Padding, WORDS_OVER_PICTURE } from '@/ui/tokens';
 
 export type TitleSelectorLook = {
   title: string;
@@ -80,15 +80,20 @@ export function TitleSelectorButton({
   );
 }
 
+const ROOM = WORDS_OVER_PICTURE.textShadowRadius;
+
 const styles = StyleSheet.create({
   touchable: { flexShrink: 1 },
   row: { flexDirection: 'row', alignItems: 'center', marginRight: 2 * Padding.MEDIUM },
   title: { ...FontStyle.TITLE_HUGE, color: Color.BLACK_100, flexShrink: 1, marginBottom: Padding.SMALL },
-  white: { color: Color.WHITE },
-  shadow: {
-    textShadowColor: Color.BLACK(100),
-    textShadowOffset: { width: 0, height: 1 },
-    textShadowRadius: 1,
+  // A text of one line cuts its shadow off at its edge, and would else be no wider than without the room for it.
+  white: {
+    color: Color.WHITE,
+    maxWidth: '200%',
+    padding: ROOM,
+    margin: -ROOM,
+    marginBottom: Padding.SMALL - ROOM,
   },
+  shadow: WORDS_OVER_PICTURE,
   triangle: { marginLeft: Padding.SMALL },
 });

@@ -13,4 +13,5 @@ export {
   shadow,
   TabsStyles,
   TagsStyle,
+  WORDS_OVER_PICTURE,
 } from './styles';

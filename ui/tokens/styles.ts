@@ -25,6 +25,9 @@ export const ShadowStyles = {
   SHADOW_STANDARD: shadow(8, 0.1, 8, 8),
 };
 
+/** The soft shadow of white words over a picture, which may be light. */
+export const WORDS_OVER_PICTURE = { textShadowColor: Color.BLACK(80), textShadowRadius: 8 };
+
 /** The white plate behind a pion or a card tile. */
 export const PionsStyles = StyleSheet.create({
   container: {

@@ -3,13 +3,13 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { FadeableView } from '@/auth/kit/FadeableView';
 import { HORIZONTAL_PADDINGS } from '@/auth/kit/styles';
-import { Color, FontStyle } from '@/ui/tokens';
+import { Color, FontStyle, WORDS_OVER_PICTURE } from '@/ui/tokens';
 
 /** Between the parts of a step. */
 export const STEP_AIR = 40;
 
-const PICTURE_SHADE = [Color.TRANSPARENT_BLACK, Color.VEIL, Color.BLACK(90)] as const;
-const SHADE_STOPS = [0.3, 0.5, 0.8] as const;
+const PICTURE_SHADE = [Color.TRANSPARENT_GRADIENT, Color.TRANSPARENT_BLACK, Color.BLACK(90)] as const;
+const SHADE_STOPS = [0, 0.5, 0.8] as const;
 
 type Props = {
   visible: boolean;
@@ -64,14 +64,11 @@ export function StepTitle({ lead, title, end, light = false }: TitleProps) {
   );
 }
 
-// A bright picture may reach below the words.
-const SHADOW = { textShadowColor: Color.BLACK(60), textShadowRadius: 8 };
-
 const styles = StyleSheet.create({
   content: { flexGrow: 1, justifyContent: 'flex-end' },
   title: { paddingHorizontal: HORIZONTAL_PADDINGS, marginBottom: STEP_AIR },
   line: { ...FontStyle.TITLE_NORMAL, color: Color.BLACK(80), textAlign: 'center' },
-  lightLine: { ...SHADOW, color: Color.WHITE_80 },
+  lightLine: { ...WORDS_OVER_PICTURE, color: Color.WHITE_80 },
   name: { ...FontStyle.TITLE_BIG, color: Color.BLACK(80), textAlign: 'center' },
-  lightName: { ...SHADOW, color: Color.WHITE },
+  lightName: { ...WORDS_OVER_PICTURE, color: Color.WHITE },
 });
