@@ -55,6 +55,9 @@ test('Anna begins the story of the home, and Bo follows it on his own device', a
 
   await button(page, 'Add').click();
   await field(page, 'Title').fill('New roof');
+  await field(page, 'Title').press('Enter');
+  await expect(field(page, 'Title')).not.toBeFocused();
+  await expect(field(page, 'Title')).toHaveValue('New roof');
   await field(page, 'Description').fill('Red tiles.');
   await button(page, /^Date/).click();
   await turnYears(page, 'ArrowDown', 2);

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
+import { EMPTY_FUNCTION } from '@/core/constants/empty';
 import { ICON_SIZE as TAG_HEIGHT, Tag } from '@/ui/buttons/Tag';
 import { GROWS_WITH_TEXT, NO_FOCUS_RING } from '@/ui/forms/inputs';
 import {
@@ -45,6 +46,8 @@ const FreeText = (row: RowProps) => (
     row={row}
     multiline={row.multiline}
     blurOnSubmit={row.blurOnSubmit ?? true}
+    // Only with it does a browser keep Enter's line break out of a title.
+    onSubmitEditing={row.onSubmitEditing ?? EMPTY_FUNCTION}
     onContentSizeChange={({ nativeEvent: { contentSize } }) => {
       if (contentSize.width > 0) row.onContentSizeChange?.(contentSize);
     }}
