@@ -80,9 +80,11 @@ test('a password is checked once, and the person stays signed in when the answer
   expect(checks).toBe(1);
 
   await oldPassword.fill(PASSWORD);
+  const check = await holdAnswer(page, 'checkPassword');
   await oldPassword.press('Enter');
-  await expect(newPassword).toBeFocused();
-  await newPassword.fill('another 1 ');
+  await page.keyboard.type('another 1 ');
+  await (await check.done)();
+  await expect(newPassword).toHaveValue('another 1 ');
   await server.kill();
   await newPassword.press('Enter');
   await button(page, 'Confirm').click();

@@ -83,6 +83,17 @@ test('somebody reads about the app and its terms, signs up, gives a name and mak
   expect(loginUser).toEqual({ firstName: 'Anna', lastName: 'Lind', acceptTerms: true, homesCount: 1 });
 });
 
+test('whoever types on while the address is checked has typed the password', async ({ page }) => {
+  await button(page, 'Create account').click();
+  await field(page, 'Enter e-mail').fill(EMAIL);
+  const { done } = await holdAnswer(page, 'ValidateSignUpData');
+  await page.keyboard.press('Enter');
+  await page.keyboard.type(PASSWORD);
+  await expect(field(page, 'Enter e-mail')).toHaveValue(EMAIL);
+  await (await done)();
+  await expect(field(page, 'Create a password')).toHaveValue(PASSWORD);
+});
+
 test('a server that is down is told at each step, and the sign-up goes on when it is back', async ({
   page,
   server,

@@ -1,38 +1,52 @@
-import { KeyboardAvoidingView, ScrollView, View } from 'react-native';
+import { useRef } from 'react';
+import { KeyboardAvoidingView, ScrollView, StyleSheet, type TextInput, View } from 'react-native';
 import { DefaultInput } from '@/auth/kit/DefaultInput';
 import { FootLink } from '@/auth/kit/FormScreen';
 import { emailField, passwordField } from '@/auth/kit/fields';
 import { SecureInput } from '@/auth/kit/SecureInput';
 import { SubmitButton } from '@/auth/kit/SubmitButton';
 import { authStyles, KEYBOARD_BEHAVIOR, KEYBOARD_PADDING } from '@/auth/kit/styles';
-import { isAndroid11AndNewer } from '@/core/config';
+import { isAndroid11AndNewer, isWeb } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import { isEmail, isPassword, password as passwordRule } from '@/ui/forms/validators';
+import { useOnChange } from '@/ui/hooks/useOnChange';
 import { TABBAR_TYPES } from '../SignUpTabs';
 import type { useSteps } from './useSteps';
 
 type Props = ReturnType<typeof useSteps> & { onCancel: () => void };
 
-/** The step of the address or of the password: one field, "Continue" once it looks right, and "Cancel". */
-export function FieldStep({ step, account, isChecking, type, check, onCancel }: Props) {
+/**
+ * The step of the address or of the password: one field, "Continue" once it looks right, and "Cancel". In a browser people
+ * type on at once, so while the address is checked, the field of the password has the focus already, unseen.
+ */
+export function FieldStep({ step, account, isChecking, typeEmail, typePassword, check, onCancel }: Props) {
   const asksForEmail = step === TABBAR_TYPES.EMAIL;
   const showSubmitButton = asksForEmail ? isEmail(account.email) : isPassword(account.password);
-  const field = { autoFocus: true, blurOnSubmit: false, onChangeText: type, onSubmitEditing: check };
+  const field = { autoFocus: true, blurOnSubmit: false };
+  const emailInput = useRef<TextInput>(null);
+  useOnChange(isChecking, () => !isChecking && emailInput.current?.focus());
 
   return (
     <>
       <ScrollView keyboardShouldPersistTaps="handled">
-        {asksForEmail ? (
+        {asksForEmail && (
           <DefaultInput
             {...emailField()}
             {...field}
+            handleRef={emailInput}
+            onChangeText={typeEmail}
+            onSubmitEditing={check}
             placeholder={t('signUpScreen.enterEmail')}
             testID="SignUpScreen.EmailInput"
           />
-        ) : (
+        )}
+        {(!asksForEmail || (isWeb && isChecking)) && (
           <SecureInput
             {...passwordField()}
             {...field}
+            onChangeText={typePassword}
+            onSubmitEditing={asksForEmail ? undefined : check}
+            containerStyle={asksForEmail && styles.unseen}
             placeholder={t('signUpScreen.enterPassword')}
             autoComplete="new-password"
             error={passwordRule(account.password)}
@@ -60,3 +74,7 @@ export function FieldStep({ step, account, isChecking, type, check, onCancel }: 
     </>
   );
 }
+
+const styles = StyleSheet.create({
+  unseen: { position: 'absolute', width: 0, overflow: 'hidden' },
+});

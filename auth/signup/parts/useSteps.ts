@@ -31,9 +31,14 @@ export function useSteps({ onAccountExists }: { onAccountExists: (email: string)
     setIsChecking(false);
   };
 
-  const type = (text: string) => {
+  const typeEmail = (text: string) => {
     endRound();
-    setAccount(step === EMAIL ? { ...account, email: text.trim() } : { ...account, password: text });
+    setAccount({ email: text.trim(), password: '' });
+  };
+  const typePassword = (password: string) => {
+    // It may be typed while the address is still being checked.
+    if (step === PASSWORD) endRound();
+    setAccount({ ...account, password });
   };
 
   const check = async () => {
@@ -47,9 +52,12 @@ export function useSteps({ onAccountExists }: { onAccountExists: (email: string)
     if (answer.isValid) {
       if (step === PASSWORD) dismissKeyboard();
       setStep(step === EMAIL ? PASSWORD : TERMS);
-    } else if (answer.errorType === AUTH_ERRORS.ACCOUNT_ALREADY_EXISTS) onAccountExists(account.email);
+      return;
+    }
+    if (step === EMAIL) setAccount((current) => ({ ...current, password: '' }));
+    if (answer.errorType === AUTH_ERRORS.ACCOUNT_ALREADY_EXISTS) onAccountExists(account.email);
     else showAlert(t('loginScreen.loginFailModalTitle'), answer.errorMessage);
   };
 
-  return { step, account, isChecking, type, check };
+  return { step, account, isChecking, typeEmail, typePassword, check };
 }

@@ -39,10 +39,10 @@ function ChangePassword({ navigation, checkPassword }: Props) {
   const refused = useRef<string>(null);
   const isChecking = useRef(false);
 
-  // Only once it is drawn: a locked field takes no focus.
+  // Only once it is drawn: a locked field takes no focus. The new password may be typed while the old one is checked.
   useOnChange(inputState, () => {
-    if (inputState === InputState.SUCCESS) newField.current?.focus();
     if (inputState === InputState.DEFAULT) oldField.current?.focus();
+    else newField.current?.focus();
   });
 
   const checkOldPassword = async () => {
@@ -115,6 +115,7 @@ function ChangePassword({ navigation, checkPassword }: Props) {
           editable={inputState === InputState.DEFAULT}
           onChangeText={setOldPass}
           onBlur={(event) => isLeavingField(event) && handlePassBlur()}
+          onSubmitEditing={handlePassBlur}
           containerStyle={authStyles.firstInput}
         />
         <SecureInput
@@ -122,7 +123,6 @@ function ChangePassword({ navigation, checkPassword }: Props) {
           placeholder={t('settings.changePassword.newPassPlaceholder')}
           returnKeyType="done"
           textContentType="newPassword"
-          editable={inputState !== InputState.LOADING}
           onChangeText={setNewPass}
           onFocus={() => {
             setIsNewFocused(true);
