@@ -131,6 +131,24 @@ test('a receipt that the server misses is kept until it is there again, with wha
   await expect.poll(receipts).toEqual([{ vendor: 'Corner Shop', folder: 'Kitchen', pages: 2 }]);
 });
 
+test('an amount can be typed as soon as its sheet begins to rise', async ({ page, server }) => {
+  await page.clock.install();
+  const { anna, home, folders } = await begin(page, server, 'Kitchen');
+  const receipt = { home, card: folders[0], type: 'receipt', payload: { vendor: 'Corner Shop' } };
+  await attachFile(server, anna, await makeItem(server, anna, receipt), await makePhoto());
+  await openKitchen(page);
+  await button(page, 'Receipt').first().tap();
+  await button(page, 'Amount').tap();
+
+  await page.clock.pauseAt(Date.now() + 60_000);
+  await button(page, 'Amount').tap();
+  await page.keyboard.type('1234,50');
+  await expect(page.getByRole('textbox', { name: 'Amount' })).toHaveValue('1,234.50');
+  await page.clock.resume();
+  await page.keyboard.press('Enter');
+  await expect(button(page, '1,234.50')).toBeVisible();
+});
+
 test('what is typed in a receipt that is still being made outlasts the end of the app', async ({
   page,
   server,

@@ -1,4 +1,5 @@
 import type { View } from 'react-native';
+import { isTextField } from './focus.web';
 import { addPageStyles } from './parts/pageStyles.web';
 import type { ScrollDragListener, Scroller } from './scrolling';
 
@@ -60,6 +61,9 @@ function dragByMouse(
   }
 }
 
+/** In a text field only few keys scroll what is around it. */
+const isTyping = ({ target, key }: KeyboardEvent) => isTextField(target) && !/^(Tab|Page)/.test(key);
+
 /**
  * Tells when a person takes hold of a scroll view and lets it go, of which the browser says nothing, and lets the
  * mouse drag it as a finger does. A turn of the wheel or a key takes hold and lets go at once.
@@ -87,7 +91,8 @@ export function trackScrollDrag(
   if (listener.mouseDrags ?? true) node.addEventListener('pointerdown', handlePointerDown, options);
   node.addEventListener('touchmove', listener.onGrab, options);
   for (const name of ['touchend', 'touchcancel']) node.addEventListener(name, listener.onLetGo, options);
-  for (const name of ['wheel', 'keydown']) node.addEventListener(name, nudge, options);
+  node.addEventListener('wheel', nudge, options);
+  node.addEventListener('keydown', (event) => isTyping(event) || nudge(), options);
   return () => listening.abort();
 }
 

@@ -12,6 +12,7 @@ import { getPionDeleted, getUpdatedPion } from '@/data/pions/selectors';
 import { type FetchSearchResults, withFetchSearchResults } from '@/data/search/requests';
 import { dismissKeyboard } from '@/platform/input/keyboard';
 import { useAfterGap } from '@/ui/hooks/useAfterGap';
+import { focusOnceOpen } from '@/ui/hooks/useAutoFocus';
 import { useDebounced } from '@/ui/hooks/useDebounced';
 import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
 import { useOnChange } from '@/ui/hooks/useOnChange';
@@ -61,12 +62,7 @@ export const SearchScreen = withFetchSearchResults(function SearchScreen({
 
   useStatusBarStyle('dark-content');
   usePanMode(isFocused);
-  useFocusEffect(
-    useCallback(() => {
-      const timer = setTimeout(() => bar.current?.onFocus());
-      return () => clearTimeout(timer);
-    }, []),
-  );
+  useFocusEffect(useCallback(() => focusOnceOpen(() => bar.current?.onFocus(), 0), []));
 
   const togglePicker = () => {
     dismissKeyboard();

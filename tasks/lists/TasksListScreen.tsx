@@ -22,6 +22,7 @@ import { FAB } from '@/ui/buttons/FAB';
 import { BackButton } from '@/ui/headers/BackButton';
 import { HeaderButton } from '@/ui/headers/HeaderButton';
 import { TransparentHeader } from '@/ui/headers/TransparentHeader';
+import { useAutoFocus } from '@/ui/hooks/useAutoFocus';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useTimeout } from '@/ui/hooks/useTimeout';
 import type { SnapSheetHandle } from '@/ui/pickers/SnapSheet';
@@ -150,7 +151,7 @@ function OpenList(props: Props & { list: ListOrPerspective }) {
   );
 
   // Once the panel has slid in, so that nothing disturbs the slide.
-  useTimeout(() => {
+  useAutoFocus(() => {
     const takesRows = isSingle || listType === TASKS_LIST_SORTING_TYPE.UNSORTED;
     if (props.startAddingTaskIn && takesRows) addTask(props.startAddingTaskIn);
     if (isUnnamedList(list)) editing.title.start();

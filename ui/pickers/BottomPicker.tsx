@@ -22,6 +22,8 @@ export type BottomPickerHandle = {
 
 export type BottomPickerProps = {
   children: ReactNode;
+  /** It begins to slide out. */
+  onCloseStart?: () => void;
   /** The sheet has slid out, and its owner hides it. */
   onClose?: () => void;
   /** How much of the sheet `scrollToPartVisible` shows. */
@@ -36,6 +38,7 @@ export type BottomPickerProps = {
 /** A sheet to drag. It fills its parent, and lies below the screen until its owner scrolls it in. */
 export function BottomPicker({
   children,
+  onCloseStart,
   onClose,
   squashHeight = 344,
   positionToClose = 100,
@@ -44,7 +47,7 @@ export function BottomPicker({
   ref,
 }: BottomPickerProps) {
   const systemBar = useSystemBar();
-  const { scroll, raise, scrollToClose } = useSheetMotion(positionToClose + systemBar, onClose);
+  const { scroll, raise, scrollToClose } = useSheetMotion(positionToClose + systemBar, onClose, onCloseStart);
   const sheet = useKeyboardFocus(scrollToClose);
 
   useImperativeHandle(ref, () => ({

@@ -86,7 +86,7 @@ const styles = StyleSheet.create({
   touchable: { flexShrink: 1 },
   row: { flexDirection: 'row', alignItems: 'center', marginRight: 2 * Padding.MEDIUM },
   title: { ...FontStyle.TITLE_HUGE, color: Color.BLACK_100, flexShrink: 1, marginBottom: Padding.SMALL },
-  // A text of one line cuts its shadow off at its edge, and would else be no wider than without the room for it.
+  // A text of one line cuts its shadow off at its edges, so these lie further out.
   white: {
     color: Color.WHITE,
     maxWidth: '200%',

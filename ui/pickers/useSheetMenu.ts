@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react';
+import { focusOnceOpen } from '@/ui/hooks/useAutoFocus';
 import { useTimeout } from '@/ui/hooks/useTimeout';
 import type { BottomPickerHandle } from './BottomPicker';
 
@@ -28,7 +29,7 @@ export function useSheetMenu(visible: boolean, rise: 'scrollToPartVisible' | 'sc
   }
   /** For what opens something else. */
   function closeThen(act: () => void) {
-    if (close()) setTimeout(act, CLOSING_TIME);
+    if (close()) focusOnceOpen(act, CLOSING_TIME);
   }
   return { sheet, close, closeThen };
 }

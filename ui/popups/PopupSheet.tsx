@@ -103,6 +103,14 @@ function ScrollingSheet({
     if (isWeb && sheet.current) setHeight(sheet.current.getBoundingClientRect().height);
   }, [sheet]);
 
+  // A browser scrolls to what is typed, and that would end the rise.
+  const goOnRising = isWeb && {
+    onKeyUp: ({ target, key }: KeyboardEvent) => {
+      const isTyped = key !== 'Tab' && (target as Element).matches('input, textarea');
+      if (isTyped) scroll.ref.current?.scrollTo({ y: rest + systemBar, animated: true });
+    },
+  };
+
   const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
     setHeight((known) => (Math.abs(layout.height - known) > 1 ? layout.height : known));
 
@@ -113,7 +121,14 @@ function ScrollingSheet({
       onDismiss={onDismiss}
       scrollEnabled={Boolean(onDismiss) || height > getFrame().height}
     >
-      <View ref={sheet} testID="PopupSheet" role="group" aria-label={label} onLayout={measure}>
+      <View
+        ref={sheet}
+        testID="PopupSheet"
+        role="group"
+        aria-label={label}
+        onLayout={measure}
+        {...goOnRising}
+      >
         {above}
         <View style={[styles.sheet, style]}>{children}</View>
       </View>

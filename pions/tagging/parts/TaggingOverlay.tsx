@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
 import { afterInteractions } from '@/core/afterInteractions';
 import { showAlert } from '@/core/alerts/showAlert';
+import { isWeb } from '@/core/config';
 import { TAGGING_SCREEN } from '@/core/constants/app';
 import { EMPTY_ARRAY } from '@/core/constants/empty';
 import { t } from '@/core/i18n/translate';
@@ -16,10 +17,10 @@ import { HeaderButton } from '@/ui/headers/HeaderButton';
 import { TransparentHeader } from '@/ui/headers/TransparentHeader';
 import { MessageBlock } from '@/ui/hints/MessageBlock';
 import { useFade } from '@/ui/hooks/animatedValues';
+import { useAutoFocus } from '@/ui/hooks/useAutoFocus';
 import { useBriefState } from '@/ui/hooks/useBriefState';
 import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
-import { useTimeout } from '@/ui/hooks/useTimeout';
 import { KeyboardBar } from '@/ui/keyboard/KeyboardBar';
 import {
   AUTO_FOCUS_DELAY,
@@ -62,7 +63,7 @@ const askAboutShortTitle = (create: () => void, cancel: () => void) =>
 export function TaggingOverlay({ subject, selection, backButtonTitle, onAdd, onRemove, onDone }: Props) {
   const [text, setText] = useState('');
   const [hasFocus, setHasFocus] = useState(false);
-  const [isSettled, setSettled] = useState(false);
+  const [isSettled, setSettled] = useState(isWeb);
   /** Still offered, so that the tags below stay in their places. */
   const [justPicked = EMPTY_ARRAY, setJustPicked] = useBriefState<readonly string[]>();
   const field = useRef<TextInput>(null);
@@ -72,7 +73,7 @@ export function TaggingOverlay({ subject, selection, backButtonTitle, onAdd, onR
 
   const focus = () => field.current?.focus();
   useEffect(() => afterInteractions(() => setSettled(true)), []);
-  useTimeout(focus, isSettled ? AUTO_FOCUS_DELAY : null);
+  useAutoFocus(focus, isSettled ? AUTO_FOCUS_DELAY : null);
 
   const add = (tag: PickedTag) => {
     setText('');

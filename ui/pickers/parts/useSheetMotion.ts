@@ -18,7 +18,7 @@ type Motion = {
  * Raises and closes a sheet that lies in a scroll view. Owners close with functions that toggle, so `onClose` is
  * called once for each closing, however many releases, rests and taps lead to it.
  */
-export function useSheetMotion(closeLine: number, onClose?: () => void) {
+export function useSheetMotion(closeLine: number, onClose?: () => void, onCloseStart?: () => void) {
   const motion = useRef<Motion>({ phase: 'open' }).current;
 
   const enter = (phase: Motion['phase'], goal?: Motion['goal']) => {
@@ -55,6 +55,7 @@ export function useSheetMotion(closeLine: number, onClose?: () => void) {
   function scrollToClose() {
     if (motion.phase !== 'open') return;
     enter('closing', 0);
+    onCloseStart?.();
     scrollToGoal();
     // Outlives the sheet on purpose: its owner must hear of the closing even if a choice has led elsewhere.
     motion.timer = setTimeout(finish, SLIDE_OUT);

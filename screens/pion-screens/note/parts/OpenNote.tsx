@@ -3,7 +3,8 @@ import { StyleSheet, type TextInput, View } from 'react-native';
 import type { ScreenProps } from '@/core/navigation/types';
 import type { ImmutablePion } from '@/data/records';
 import { dismissKeyboard } from '@/platform/input/keyboard';
-import { AUTO_FOCUS_DELAY, NAV_BAR_NEIGHT, Padding } from '@/ui/tokens';
+import { focusOnceOpen } from '@/ui/hooks/useAutoFocus';
+import { NAV_BAR_NEIGHT, Padding } from '@/ui/tokens';
 import { RichEditor } from '../editor/RichEditor';
 import { NoteHeader } from './NoteHeader';
 import { TitleInput } from './TitleInput';
@@ -33,7 +34,7 @@ export function OpenNote({ openedPion, ...screen }: Props) {
         {...screen}
         note={note}
         // The menu has to close first.
-        editTitle={() => setTimeout(() => titleInput.current?.focus(), AUTO_FOCUS_DELAY)}
+        editTitle={() => focusOnceOpen(() => titleInput.current?.focus())}
         onDone={handleDoneAction}
       />
       <View style={styles.editor}>
