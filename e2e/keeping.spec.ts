@@ -140,6 +140,30 @@ test('a second tab follows a sign-out and the next sign-in, and writes nothing b
   await expect(heading(page, 'The boat')).toBeVisible();
 });
 
+test('what a closed tab could not send, the other one sends once the line is back', async ({
+  page,
+  context,
+  server,
+}) => {
+  const { anna, home } = await annaAtHome(page, server);
+  const card = await makeFolder(server, anna, home, 'Kitchen');
+  const second = await context.newPage();
+  await second.goto(`/?cardId=${card}`);
+  await expect(button(second, 'Add file')).toBeVisible();
+  await server.kill();
+  await addToFolder(second, 'Note');
+  await expect(second.getByRole('textbox', { name: 'Add note' })).toBeFocused();
+  await second.keyboard.type('Two litres');
+  await second.getByTestId('NotePionScreen.BackButton').click();
+  await answerAlert(second, 'kept on this device');
+  await second.close();
+
+  await server.start();
+  const stored = async () =>
+    (await server.ask(`{ card(id: "${card}") { pions { type } } }`, {}, anna.token)).card.pions;
+  await expect.poll(stored).toEqual([{ type: 'note' }]);
+});
+
 /** Runs in the page, before its own script. */
 function silenceStore() {
   const open = IDBFactory.prototype.open;

@@ -5,6 +5,7 @@ import { API_URL } from '@/core/config';
 import { DEFAULT_API_URL } from '@/core/constants/app';
 import { logError } from '@/core/errors/report';
 import { t } from '@/core/i18n/translate';
+import { isEqual } from '@/core/immutable';
 import { isLocalId, makeUID } from '@/core/localIds';
 import { userId } from '@/core/session/selectors';
 import { WRITTEN } from '@/core/store/persistedSlices';
@@ -63,6 +64,8 @@ const store = (entry: string, kept: Kept | null) =>
 let latest = 0;
 /** By key, what this run has written and has had no answer to, the oldest first. */
 const unanswered = new Map<string, Written>();
+/** The keys of all that this session has written or taken up. */
+const own = new Set<string>();
 /** Who is signed in, and what ended runs have left of them, the oldest first. */
 type Session = { person: string | null; left: Kept[]; homeless: Kept[]; handingOver?: Promise<void> };
 let session: Session = { person: null, left: [], homeless: [] };
@@ -81,6 +84,12 @@ export function knownFields(id: unknown, shown: object): object[] {
 
 /** For what is sent again: what it knew at first. */
 export const knownAtFirst = (key: string) => unanswered.get(key)?.known;
+
+/** What is sent again keeps its id: another window may have sent it meanwhile, and somebody deleted it since. */
+export function requestIdFor({ known: _, ...variables }: Variables, key = '') {
+  const written = unanswered.get(key);
+  return (isEqual(written?.variables, variables) && written?.requestId) || makeUID();
+}
 
 const lateBody = ({ otherwise, known, variables, ...call }: Written) => ({
   ...call,
@@ -114,6 +123,7 @@ export function addToOutbox(given: Omit<Written, 'idempotencyKey'> & { idempoten
     latest = Math.max(latest + 1, Date.now());
     store(entryOf(key), { ...written, at: latest });
     unanswered.set(key, written);
+    own.add(key);
   }
   return () => {
     if (unanswered.has(key)) removeFromOutbox(key);
@@ -134,15 +144,17 @@ export const LEFT = 'vorla/Written/LEFT';
 
 const found = new Set<string>();
 
-/** Call it as a session begins, with the `entries` of the device. Those of this run are its own to send. */
+/** Takes up what ended runs and closed windows have left among the `entries` of the device, each once. */
 export function resumeOutbox(entries: [string, string][]) {
   const left = entries
     .filter(([entry]) => entry.startsWith(entryOf('')))
     .map(([, text]): Kept => JSON.parse(text))
-    .filter(({ idempotencyKey }) => !unanswered.has(idempotencyKey))
+    .filter(({ idempotencyKey }) => !own.has(idempotencyKey))
     .sort((one, other) => one.at - other.at);
-  session = { person: userId(getState()), left, homeless: [] };
+  session.person = userId(getState());
+  session.left = [...session.left, ...left];
   for (const payload of left) {
+    own.add(payload.idempotencyKey);
     found.add(payload.idempotencyKey);
     dispatch({ type: LEFT, payload });
   }
@@ -253,11 +265,12 @@ async function divideOlder() {
 /** What is left from now on waits for the same person. */
 export const endSession = () => {
   unanswered.clear();
+  own.clear();
   session = { person: null, left: [], homeless: [] };
 };
 
 export async function beginSession() {
   await divideOlder();
-  if (session.person !== userId(getState())) resumeOutbox(await readEntries(WRITTEN));
+  resumeOutbox(await readEntries(WRITTEN));
   if (hasUnsent()) await sendOutbox();
 }

@@ -12,13 +12,22 @@ import {
   tap,
   throwError,
 } from 'rxjs';
-import { isLocalId, makeUID } from '@/core/localIds';
+import { isLocalId } from '@/core/localIds';
 import { watchPresence } from '@/platform/lifecycle/presence';
 import { isChange, operationText, type Variables } from './document';
 import { failureOf, heldBack, isGone, isUnanswered, sessionOver } from './failure';
 import { isUpload } from './keptUploads';
 import { noteLostChange, noteLostQuestion } from './losses';
-import { addToOutbox, callOf, earlierUnsent, hasUnsent, post, sendOutbox, type Written } from './outbox';
+import {
+  addToOutbox,
+  callOf,
+  earlierUnsent,
+  hasUnsent,
+  post,
+  requestIdFor,
+  sendOutbox,
+  type Written,
+} from './outbox';
 import { isInFront$, type QueuedChange, RequestQueue, type Rules, type Turn } from './queue';
 
 /**
@@ -122,7 +131,7 @@ export function inOrder<Answer>(
   const idempotencyKey = headers?.['Idempotency-Key'];
   return toItsEnd(
     defer(() => {
-      const delivery = { requestId: makeUID(), isLate };
+      const delivery = { requestId: requestIdFor(variables, idempotencyKey), isLate };
       const send = (change: QueuedChange) => {
         const ask$ = defer(() => {
           // What a session has left would else be sent with the rights of the next person.

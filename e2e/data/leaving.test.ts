@@ -21,6 +21,13 @@ const server = serverForFile();
 /** To the app that was started last. */
 const bringToFront = (inFront: boolean) => require('@/tools/jest/presence').tellPresence(inFront);
 
+/** Another window of the same browser. */
+async function openTab({ email, disk }: Person) {
+  const tab = new Person(server(), 'Anna', email);
+  Object.assign(tab, { disk });
+  return tab.start();
+}
+
 /** Somebody who has a folder named "Old" and a task of that name, and how each is renamed. */
 async function withOld() {
   const anna = await Person.signedIn(server(), 'Anna');
@@ -221,6 +228,21 @@ test('a note that was made without an answer, and deleted by somebody since, sta
   expect(await notes()).toEqual([]);
 });
 
+test('a note that another window has sent meanwhile, and somebody deleted since, is not made again', async () => {
+  const { anna, cardId } = await withOld();
+  const tab = await openTab(anna);
+  const notes = async () => (await anna.ask(`{ card(id: "${cardId}") { pions { id } } }`)).card.pions;
+  const note = createPion.fetch({ cardId, type: 'note', payload: { title: 'Milk' } }, 'LocalID-milk');
+  anna.line.cut = 'down';
+  await anna.does(note);
+  await tab.app.beginSession();
+  const [{ id }] = await notes();
+  await anna.ask(`mutation { deletePion(id: "${id}") { id } }`);
+  anna.line.cut = null;
+  await anna.does(note);
+  expect(await notes()).toEqual([]);
+});
+
 test('an event that is filled in while it is being made is whole after the app was ended', async () => {
   const { anna, cardId } = await withOld();
   const { editsOf }: typeof import('@/ui/forms/edits') = require('@/ui/forms/edits');
@@ -321,9 +343,7 @@ test('an event that an ended app has left for a folder which is gone by then sta
 
 test('what each of two tabs has left arrives at the next start', async () => {
   const { anna, folder, cardId } = await withOld();
-  const tab = new Person(server(), 'Anna', anna.email);
-  Object.assign(tab, { disk: anna.disk });
-  await tab.start();
+  const tab = await openTab(anna);
   anna.line.cut = tab.line.cut = 'down';
   await anna.does(folder.rename('From the first'));
   const note = { cardId, type: 'note', payload: { title: 'From the second' } };

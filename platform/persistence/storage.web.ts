@@ -1,5 +1,6 @@
 import { get, promisifyRequest } from 'idb-keyval';
 import { closeWithoutAsking } from '../lifecycle/closing.web';
+import { claimsOf } from './parts/claims.web';
 import { openStore } from './parts/database.web';
 
 /** The browser's database, since its text store ends at five megabytes. */
@@ -35,19 +36,26 @@ export function restartOtherWindows() {
 export const readEntry = async (key: string): Promise<string | null> =>
   (await get<string>(key, entries)) ?? null;
 
-export const readEntries = (prefix: string): Promise<[key: string, value: string][]> =>
-  entries('readonly', async (store) => {
+const { own, claim } = claimsOf('vorla.sending');
+
+/** Without those that another open window has written, or taken up. */
+export async function readEntries(prefix: string): Promise<[key: string, value: string][]> {
+  const found = await entries('readonly', async (store) => {
     const range = IDBKeyRange.bound(prefix, `${prefix}\uffff`);
     const [keys, values] = await Promise.all([
       promisifyRequest(store.getAllKeys(range)),
       promisifyRequest(store.getAll(range)),
     ]);
-    return keys.map((key, index) => [String(key), values[index]]);
+    return keys.map((key, index): [string, string] => [String(key), values[index]]);
   });
+  const claimed = await claim(found.map(([key]) => key));
+  return found.filter(([key]) => claimed.includes(key));
+}
 
 export const writeEntry = (key: string, value: string | null): Promise<void> =>
   entries('readwrite', (store) => {
     value === null ? store.delete(key) : store.put(value, key);
+    value === null ? own.delete(key) : own.set(key, 0);
     // Left to itself the browser waits for the page before it commits, and a page that is closing never answers.
     store.transaction.commit?.();
     // Whoever reads it now waits for that.

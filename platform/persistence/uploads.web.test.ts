@@ -32,7 +32,15 @@ test('a window takes up what a closed one has left, and not what another is stil
   const [first, second] = [openWindow(), openWindow()];
   await first.writeUpload('sending', 'by the first');
   expect(await second.readUploads(() => true)).toEqual([['left', 'by a closed window']]);
-  expect(await first.readUploads(() => true)).toHaveLength(2);
+  expect(await first.readUploads(() => true)).toEqual([['sending', 'by the first']]);
+});
+
+test('of two windows that look at once, one takes up what a closed one has left', async () => {
+  mockEntries.clear();
+  mockEntries.set('left since', { text: 'by a closed window', files: [] });
+  const windows = [openWindow(), openWindow()];
+  const found = await Promise.all(windows.map((one) => one.readUploads(() => true)));
+  expect(found.flat()).toHaveLength(1);
 });
 
 test('a photo outlasts its page also where the browser stores no Blob', async () => {

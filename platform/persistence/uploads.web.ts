@@ -1,4 +1,5 @@
 import { del, entries, keys, set } from 'idb-keyval';
+import { claimsOf } from './parts/claims.web';
 import { openStore } from './parts/database.web';
 
 /** Bytes have their type beside them. */
@@ -13,26 +14,10 @@ const OF_THIS_PAGE = /blob:[^"]+/g;
 /** A larger film that is kept as bytes would take its size in memory several times over. */
 const LARGEST_AS_BYTES = 50 * 1024 * 1024;
 
-/** In milliseconds. */
-const ANSWER_TIME = 500;
-
-/** What this window has written, and so is sending. Others ask for it by a message that says nothing. */
-const own = new Set<string>();
-const otherWindows = new BroadcastChannel('vorla.uploads');
-otherWindows.addEventListener('message', ({ data }) => data ?? otherWindows.postMessage([...own]));
-
-async function sentElsewhere() {
-  const sent: string[] = [];
-  const note = ({ data }: MessageEvent<string[] | null>) => sent.push(...(data ?? []));
-  otherWindows.addEventListener('message', note);
-  otherWindows.postMessage(null);
-  await new Promise((resolve) => setTimeout(resolve, ANSWER_TIME));
-  otherWindows.removeEventListener('message', note);
-  return sent;
-}
+const { own, claim } = claimsOf('vorla.uploads');
 
 export async function writeUpload(key: string, text: string): Promise<void> {
-  own.add(key);
+  own.set(key, 0);
   const read = async (address: string) => [address, await (await fetch(address)).blob()] as const;
   const files = await Promise.all([...new Set(text.match(OF_THIS_PAGE))].map(read));
   await set(key, { text, files } satisfies Kept, store).catch(async (error) => {
@@ -57,8 +42,8 @@ export async function readUploads(
   // Else the files would be read as well, also those that this window is sending.
   if (!(await keys<string>(store)).some(isWanted)) return [];
   const wanted = (await entries<string, Kept>(store)).filter(([key]) => isWanted(key));
-  const sent = await sentElsewhere();
-  const left = wanted.filter(([key]) => !sent.includes(key));
+  const claimed = await claim(wanted.map(([key]) => key));
+  const left = wanted.filter(([key]) => claimed.includes(key));
   return left.map(([key, { text, files }]) => {
     const renew = (all: string, [address, content, type]: KeptFile) =>
       all.replaceAll(
