@@ -83,6 +83,21 @@ export const SHARED = new Map<SliceName, Filter>([
   ['search', whole],
   ['tasks', keepPaths(['data'])],
   ['form', whole],
+  [
+    'general',
+    keepPaths(
+      ['language'],
+      ['useAppLockOnStart'],
+      ['useAppLockOnSwitch'],
+      ['useAppLockOnInactive'],
+      ['useBlurOnAppSwitch'],
+      ['useHapticFeedback'],
+      ['useBrightBackgrounds'],
+      ['useExternalLinking'],
+      ['viewMode'],
+      ['timelineFilters'],
+    ),
+  ],
 ]);
 
 /** What this person looks at. Each window keeps its own, and goes on there after a reload. */

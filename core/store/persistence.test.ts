@@ -210,11 +210,11 @@ it.each([true, false])(
 );
 
 it('takes over what is written in another window, and until it is used again writes nothing over it', async () => {
-  const tasks = { data: { ticked: 1 }, view: { selectedList: 'Spring' } };
-  const { store } = await start({ general: {}, quickStart: { data: { order: 1, notKept: 2 } }, tasks });
+  const general = { language: 'en', currentHomeId: 'villa', timelineFilters: { villa: 1 } };
+  const { store } = await start({ general, quickStart: { data: { order: 1, notKept: 2 } } });
   mockDevice.turnTo(false);
-  keep('tasks', { data: { ticked: 2 }, view: { selectedList: 'Shopping' } });
-  mockDevice.tell('vorlatasks');
+  keep('general', { language: 'sv', currentHomeId: 'cabin', timelineFilters: { cabin: 2 } });
+  mockDevice.tell('vorlageneral');
   keep('quickStart', { data: { order: 3 } });
   mockDevice.tell('vorlaquickStart');
   store.dispatch(set('quickStart.data.order', 2));
@@ -222,7 +222,7 @@ it('takes over what is written in another window, and until it is used again wri
   expect(await stored('quickStart')).toEqual({ data: { order: 3 } });
   expect(store.getState().toJS()).toMatchObject({
     quickStart: { data: { order: 3, notKept: 2 } },
-    tasks: { data: { ticked: 2 }, view: tasks.view },
+    general: { language: 'sv', currentHomeId: 'villa', timelineFilters: { villa: 1, cabin: 2 } },
   });
 
   mockDevice.turnTo(true);

@@ -2,7 +2,7 @@ import { type Handler, type Handlers, sliceReducer } from '@/core/actions/slices
 import { appErrorViewTypes } from '@/core/errors/appError';
 import { replaceWith, toImmutable } from '@/core/immutable';
 import { APP_ERROR } from '@/core/session/actions';
-import { REHYDRATE } from '@/core/store/rehydrate';
+import { REHYDRATE, TAKE_OVER } from '@/core/store/rehydrate';
 import type { ImmutableFields, PathIn } from '@/core/typedMap';
 import { atSignOut } from '../atSignOut';
 import { DELETE_HOME, HOME, HOMES_CACHE, LEAVE_HOME } from '../homes/actionTypes';
@@ -10,7 +10,7 @@ import { followPions } from '../pions/copies';
 import * as types from './actions';
 import { VIEW_MODE } from './constants';
 import * as activity from './parts/activity';
-import { rehydrate, signIn, signOut } from './parts/session';
+import { followLanguage, rehydrate, signIn, signOut } from './parts/session';
 import { COMPLETED_SLIDERS, type General, type GeneralState, initialState } from './parts/state';
 import * as timeline from './parts/timeline';
 
@@ -108,6 +108,7 @@ const countLoads =
 
 const app: Handlers<GeneralState> = {
   [REHYDRATE]: rehydrate,
+  [TAKE_OVER]: followLanguage,
   [types.LOADING.REQUEST]: countLoads(1),
   [types.LOADING.SUCCESS]: countLoads(-1),
   [types.LOADING.FAILURE]: countLoads(-1),

@@ -7,10 +7,17 @@ import { type General, type GeneralState, initialState } from './state';
 
 /** The edges of a session: the start of the app, signing in, signing out. */
 
-/** The one reducer with a side effect: the first screen must already be drawn in the stored language. */
-export const rehydrate = (state: GeneralState, slices?: { general?: GeneralState }) => {
+type Stored = { general?: GeneralState };
+
+/** The one reducer with a side effect: what is drawn next must already be in the stored language. */
+export const followLanguage = (state: GeneralState, { general }: Stored = {}) => {
+  if (general?.get('language')) setCustomLocale(general.get('language'));
+  return state;
+};
+
+export const rehydrate = (state: GeneralState, slices?: Stored) => {
   const saved = slices?.general;
-  if (saved?.get('language')) setCustomLocale(saved.get('language'));
+  followLanguage(state, slices);
   const homesCount = saved?.getIn(['userData', 'homesCount']);
   const hasRunBefore = saved?.get('appInit') || saved?.get('userId');
   return state.merge(saved ?? {}).merge({
