@@ -201,6 +201,8 @@ export type SentChange = { key: string; values: Payload; replaces: Payload };
 type Changed = {
   /** By the name of the field, what was there before. */
   changed?: Payload;
+  /** The key under which that will be sent. */
+  changeKey?: string;
   /** It has got no answer yet. What was changed after it was sent stands in `changed`. */
   sent?: SentChange;
   /** The last attempt to save that has failed. */

@@ -3,7 +3,7 @@ import { expect, test } from './fixtures';
 import { centreOf, dragByMouse, dragByTouch } from './gallery/gestures';
 import type { HomeServer } from './homeServer';
 import { addMember, makeHome, makePerson, makeTask, makeTaskList, readTaskLists } from './seed';
-import { button, doubleTap, heading, loseAnswer, signIn, tab } from './steps';
+import { button, doubleTap, heading, holdAnswer, loseAnswer, signIn, tab } from './steps';
 
 const HOME = 'Birch Road 12';
 const HOLD = { holdFor: 400 };
@@ -253,6 +253,36 @@ test('whoever looks at another window while typing finds the title saved, and ty
   await page.bringToFront();
   await page.keyboard.type('door\n');
   await expect.poll(stored).toEqual(['Paint the door']);
+});
+
+test('a list that somebody deletes stays deleted beside a second window', async ({
+  page,
+  context,
+  server,
+}) => {
+  const { anna, home } = await annaAtHome(server);
+  await signIn(page, anna);
+  const second = await context.newPage();
+  await second.goto('/');
+  await tab(second, 'Tasks').click();
+  const { done } = await holdAnswer(second, 'CreateCrowList');
+  await createList(second, 'Garden');
+  const answer = await done;
+  const { crowLists } = await server.ask('{ crowLists { id } }', {}, anna.token);
+  await server.ask(`mutation { deleteCrowList(id: "${crowLists[0].id}") { id } }`, {}, anna.token);
+  await makeTaskList(server, anna, home, { title: 'Spring' });
+
+  await tab(page, 'Tasks').click();
+  await row(page, 'Spring').click();
+  await button(page, 'Add new task').click();
+  await typeTasks(page, 'Paint');
+  await answer();
+  await second.goBack();
+  await tab(second, 'Folders').click();
+  await tab(second, 'Tasks').click();
+  await expect(row(second, 'Spring')).toBeVisible();
+  await expect(row(second, 'Garden')).toHaveCount(0);
+  expect(await readTaskLists(server, anna)).toMatchObject([{ title: 'Spring', tasks: ['Paint'] }]);
 });
 
 test('a list and its tasks that are made offline outlast Back and a reload, and reach the server once', async ({

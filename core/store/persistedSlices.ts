@@ -81,7 +81,6 @@ export const PERSISTED = new Map<SliceName, Filter>([
 export const SHARED = new Map<SliceName, Filter>([
   ['quickStart', whole],
   ['search', whole],
-  ['tasks', keepPaths(['data'])],
   ['form', whole],
   [
     'general',

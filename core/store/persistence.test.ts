@@ -211,10 +211,13 @@ it.each([true, false])(
 
 it('takes over what is written in another window, and until it is used again writes nothing over it', async () => {
   const general = { language: 'en', currentHomeId: 'villa', timelineFilters: { villa: 1 } };
-  const { store } = await start({ general, quickStart: { data: { order: 1, notKept: 2 } } });
+  const tasks = { data: { lists: 1 } };
+  const { store } = await start({ general, quickStart: { data: { order: 1, notKept: 2 } }, tasks });
   mockDevice.turnTo(false);
   keep('general', { language: 'sv', currentHomeId: 'cabin', timelineFilters: { cabin: 2 } });
   mockDevice.tell('vorlageneral');
+  keep('tasks', { data: { lists: 2 } });
+  mockDevice.tell('vorlatasks');
   keep('quickStart', { data: { order: 3 } });
   mockDevice.tell('vorlaquickStart');
   store.dispatch(set('quickStart.data.order', 2));
@@ -223,6 +226,7 @@ it('takes over what is written in another window, and until it is used again wri
   expect(store.getState().toJS()).toMatchObject({
     quickStart: { data: { order: 3, notKept: 2 } },
     general: { language: 'sv', currentHomeId: 'villa', timelineFilters: { villa: 1, cabin: 2 } },
+    tasks,
   });
 
   mockDevice.turnTo(true);

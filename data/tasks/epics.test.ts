@@ -6,11 +6,10 @@ import { ALL_HOMES_ID } from '@/core/constants/app';
 import { toDay } from '@/core/dates/dates';
 import { toImmutable } from '@/core/immutable';
 import { DEAUTHENTICATE } from '@/core/session/actions';
-import { REHYDRATE, TAKE_OVER } from '@/core/store/rehydrate';
+import { REHYDRATE } from '@/core/store/rehydrate';
 import type { AppAction } from '@/core/store/types';
 import { HttpError } from '@/platform/connection/http';
 import { startEpics } from '@/tools/jest/epics';
-import { stateAfter } from '@/tools/jest/state';
 import { CABIN, fetched, HOME, list, overview, task } from '@/tools/jest/taskRecords';
 import { AUTHENTICATE } from '../general/actions';
 import { homes } from '../homes/actions';
@@ -354,45 +353,6 @@ test('what is ticked and then deleted without a line comes back ticked, and is s
   app.does(resync.listsAndTasks());
   const sent = app.requests.slice(-2).map(({ variables }) => variables);
   expect(sent).toMatchObject(['rake', 'mow'].map((id) => ({ id, payload: { done: true } })));
-});
-
-describe('when the window beside writes what it has', () => {
-  const written = (...there: AppAction[]): AppAction => ({
-    type: TAKE_OVER,
-    payload: { tasks: stateAfter(...there).get('tasks') },
-  });
-  const rename = (title: string) => taskRow.update({ task: rake, payload: { title } });
-  const tickMow = tick(task('mow'));
-  const box = task('LocalID-box', { title: 'Box', tasksList: draft.id });
-  const attic = { ...draft, tasks: [box] };
-  const make = [createTasksList.fetch({ tasksList: attic }), save(dig)];
-
-  test('what is new or renamed here reaches the server all the same', () => {
-    const app = start();
-    app.does(...make, rename('Rake it'), rename('Rake it all'));
-    const other = written(...fetched([list('garden', [rake, 'mow']), list('shop')]), tickMow);
-    app.does(other);
-    app.answer('CreateCrowList', { tasksList: list('attic') });
-    app.answer('CreateCrow', { task: { ...dig, id: 'dig' } });
-    app.answer('CreateCrow', { task: { ...box, id: 'box', tasksList: 'attic' } });
-    app.answer('UpdateTask', { task: { ...rake, title: 'Rake it' } });
-    expect(app.running()).toEqual(['UpdateTask']);
-    expect(app.requests.at(-1)?.variables).toMatchObject({ id: 'rake', payload: { title: 'Rake it all' } });
-    app.does(other);
-    expect(overview(app.state())).toEqual({ garden: 'rake mow✓ dig', shop: '', attic: 'box', villa: '' });
-  });
-
-  test('what was removed there is deleted, and what was changed there since is taken over', () => {
-    const app = start();
-    const here = [save(dig), rename('Rake it')];
-    app.does(...here);
-    jest.advanceTimersByTime(1);
-    const there = [taskRow.remove({ task: dig }), rename('Rake it all')];
-    app.does(written(...fetched([garden, list('shop')]), ...here, ...there));
-    expect(findTaskJS(app.state(), 'rake')?.title).toBe('Rake it all');
-    app.answer('CreateCrow', { task: { ...dig, id: 'dig' } });
-    expect(app.requests.at(-1)).toMatchObject({ name: 'DeleteTask', variables: { id: 'dig' } });
-  });
 });
 
 test('a change that was under way when the app ended is sent at the next start', () => {

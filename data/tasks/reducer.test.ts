@@ -2,9 +2,9 @@ import { requestAction } from '@/core/actions/toolkit';
 import { toImmutable } from '@/core/immutable';
 import { DEAUTHENTICATE } from '@/core/session/actions';
 import { withRehydration } from '@/core/store/persistence';
-import { REHYDRATE, TAKE_OVER } from '@/core/store/rehydrate';
+import { REHYDRATE } from '@/core/store/rehydrate';
 import { sliceFromText, sliceToTextAtOnce } from '@/core/store/sliceText';
-import type { AppAction, RootState } from '@/core/store/types';
+import type { AppAction } from '@/core/store/types';
 import { stateAfter } from '@/tools/jest/state';
 import { CABIN, fetched, HOME, list, overview, task } from '@/tools/jest/taskRecords';
 import { homesCache } from '../homes/actions';
@@ -138,10 +138,16 @@ test('a link that nobody picked up does not stand in the way of the next', () =>
 test('the slice outlasts a restart with a perspective open, also from an earlier version, but no sign-out', async () => {
   const restarted = (tasks: unknown) =>
     withRehydration(rootReducer)(stateAfter(), { type: REHYDRATE, payload: { tasks } });
-  const before = stateAfter(...START, tickRake, setSelectedList({ selectedList: TASKS_LISTS.overdue }));
+  const blank = list('LocalID-blank', [], { title: '' });
+  const before = stateAfter(
+    ...START,
+    tickRake,
+    taskListPlaceholder.add({ tasksList: blank }),
+    setSelectedList({ selectedList: TASKS_LISTS.overdue }),
+  );
   const state = restarted(await sliceFromText(sliceToTextAtOnce(before.get('tasks'))));
   expect([overview(state), getSelectedList(state)]).toEqual([
-    { ...AT_START, garden: 'rake✓ mow✓' }, // nothing was typed in the new row
+    { ...AT_START, garden: 'rake✓ mow✓' }, // nothing was typed in the new row and the new list
     TASKS_LISTS.overdue,
   ]);
   // The change that was under way is still to be sent.
@@ -151,30 +157,4 @@ test('the slice outlasts a restart with a perspective open, also from an earlier
   expect(rootReducer(state, requestAction(DEAUTHENTICATE)()).get('tasks').toJS()).toEqual(
     initialState.toJS(),
   );
-});
-
-test('a new row or list stays with the window in which it was begun until it has words', () => {
-  const takeOver = (state: RootState, other: RootState) =>
-    withRehydration(rootReducer)(state, { type: TAKE_OVER, payload: { tasks: other.get('tasks') } });
-  const blank = list('LocalID-blank', [], { title: '' });
-  const other = stateAfter(...fetchedAgain);
-  const typing = stateAfter(...START, taskListPlaceholder.add({ tasksList: blank }));
-  const typed = rootReducer(
-    typing,
-    createTask.fetch({ type: 'task', payload: { title: 'Dig', taskId: NEW } }),
-  );
-  expect(overview(takeOver(other, typing))).toEqual(overview(other));
-  expect(overview(takeOver(typing, other))).toEqual({ ...AT_START, [blank.id]: '' });
-  expect(overview(takeOver(other, typed))).toEqual(AT_START);
-  expect(overview(takeOver(typing, typed))).toEqual({ ...AT_START, [blank.id]: '' });
-
-  const filled = rootReducer(typing, taskRow.moveToList({ task: task('milk'), newTaskListId: blank.id }));
-  expect(overview(takeOver(other, filled))[blank.id]).toBe('milk');
-
-  const withoutGarden = rootReducer(other, deleteTasksList.fetch({ tasksList: garden }));
-  expect(overview(takeOver(typed, withoutGarden))).toEqual({
-    [blank.id]: '',
-    shop: 'milk',
-    villa: `call ${NEW}`,
-  });
 });

@@ -1,7 +1,7 @@
 import { type Parts, partsReducer, sliceReducer } from '@/core/actions/slices';
 import { ERRORS } from '@/core/errors/names';
 import { replaceWith, toImmutable } from '@/core/immutable';
-import { REHYDRATE, TAKE_OVER, withStored } from '@/core/store/rehydrate';
+import { REHYDRATE, withStored } from '@/core/store/rehydrate';
 import { atSignOut } from '../atSignOut';
 import { HOMES_CACHE } from '../homes/actionTypes';
 import type { ListOrPerspective, TasksList } from '../records';
@@ -15,8 +15,7 @@ import {
 } from './actions';
 import { fetchedHandlers } from './parts/fetchedHandlers';
 import { listHandlers } from './parts/listHandlers';
-import { withOwn } from './parts/otherWindow';
-import type { Data, TasksData } from './parts/rows';
+import { type TasksData, withoutBlanks } from './parts/rows';
 import { taskHandlers } from './parts/taskHandlers';
 
 /** A list or a perspective, as it was when it was opened. */
@@ -41,15 +40,10 @@ export const initialState = toImmutable<TasksSlice>({
     tasksLists: [],
     tasksWithoutList: {},
     serverIds: {},
-    removed: {},
     dragged: {},
   },
   view: { collapsedStateByCard: {}, selectedList: null, activeTasksTab: false, createdTaskId: null },
 });
-
-/** What was written, by this window or another one. */
-const withWritten = (state: Data, written: Parameters<typeof withStored>[1]) =>
-  written ? withOwn(withStored(state, written), state) : state;
 
 const data = sliceReducer(
   initialState.get('data'),
@@ -58,8 +52,7 @@ const data = sliceReducer(
     ...listHandlers,
     ...taskHandlers,
     ...atSignOut(() => initialState.get('data')),
-    [REHYDRATE]: (state, { tasks } = {}) => withWritten(state, tasks?.get('data')?.delete('removed')),
-    [TAKE_OVER]: (state, { tasks }) => withWritten(state, tasks?.get('data')),
+    [REHYDRATE]: (state, { tasks } = {}) => withoutBlanks(withStored(state, tasks?.get('data'))),
   },
   ERRORS.TASKS.DATA_REDUCER,
 );

@@ -305,9 +305,6 @@ export const getTasksUnderWayJS = (state: RootState) => tasksWhere(state, isUnde
 export const isDragged = (state: RootState, task: Task) =>
   data(state).hasIn(['dragged', placeKey(placeOf(task))]);
 
-/** Whether this person has removed what they made under this local id. */
-export const isRemoved = (state: RootState, localId: string) => data(state).hasIn(['removed', localId]);
-
 /** What was taken away between these states. */
 export function getRemovedTasksJS(before: RootState, state: RootState): Task[] {
   const left = new Set(allRows(data(state)).map((row) => row.get('id')));

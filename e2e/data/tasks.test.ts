@@ -503,6 +503,27 @@ test('what was written offline in a list that another takes to a home of his own
   expect([await anna.serverHas(), mockAlerts]).toEqual([['Rake, Dig'], []]);
 });
 
+test('what a closed window could not send arrives, though another has written its own tasks since', async () => {
+  const anna = await withGarden();
+  anna.add('Garden', 'Rake');
+  await anna.idle();
+  const tab = new Doer(server(), 'Anna', anna.email);
+  Object.assign(tab, { disk: anna.disk });
+  await tab.start();
+  tab.line.cut = 'down';
+  for (const title of ['Rake leaves', 'Rake all leaves']) {
+    tab.change('Rake leaves' === title ? 'Rake' : 'Rake leaves', { title });
+    await tab.idle();
+  }
+  tab.addList('Shop');
+  tab.add('Shop', 'Eggs');
+  await tab.stop();
+  anna.add('Garden', 'Mow');
+  await anna.idle();
+  await anna.app.beginSession();
+  expect(await anna.serverHas()).toEqual(['Garden: Rake all leaves, Mow', 'Shop: Eggs', '']);
+});
+
 test('a task that is deleted after a change of it was lost does not come back at the next start', async () => {
   const anna = await withGarden();
   anna.add('Garden', 'Rake', 'Mow');

@@ -42,8 +42,6 @@ const isSame = (name: string, a: unknown, b: unknown) => isEqual(contentOf(name,
 
 const NONE = ImmutableMap<string, unknown>();
 const namesIn = (stored: Stored) => (stored.get('changed') ?? NONE) as Stored;
-/** When each field was last changed on this device, in whichever window. */
-const timesIn = (stored: Stored) => (stored.get('changedAt') ?? NONE) as ImmutableMap<string, number>;
 const isNeverSent = (stored: Stored) => isLocalId(stored.get('id') as string) && !stored.has('changed');
 
 const toMap = (fields: object) => toImmutable(fields as Record<string, unknown>);
@@ -59,26 +57,15 @@ export const withChanges = <One extends Entry>(entry: One, fields: Fields, repla
   change(entry, (stored) => {
     const next = reuse(stored, stored.merge(toMap(fields)));
     const shown = stored.merge(toMap(replaces));
-    const names = Object.entries(fields)
-      .filter(([name, value]) => value !== undefined && !isSame(name, stored.get(name), value))
-      .map(([name]) => name);
-    const before = names
-      .filter((name) => NAMES.has(name))
-      .map((name): [string, unknown] => [name, shown.get(name) ?? null]);
-    if (!before.length) return next;
-    const dated = next.set('changedAt', timesIn(stored).merge(names.map((name) => [name, Date.now()])));
-    if (isNeverSent(stored)) return dated;
-    return dated.set('changed', ImmutableMap(before).merge(namesIn(stored))).delete('notSaved');
+    const before = Object.entries(fields)
+      .filter(
+        ([name, value]) => NAMES.has(name) && value !== undefined && !isSame(name, stored.get(name), value),
+      )
+      .map(([name]): [string, unknown] => [name, shown.get(name) ?? null]);
+    if (isNeverSent(stored) || !before.length) return next;
+    const changed = ImmutableMap(before).merge(namesIn(stored));
+    return next.merge({ changed, changeKey: makeUID() }).delete('notSaved');
   });
-
-/** This window's copy of an entry, with what the person has changed since in another one. */
-export function withNewer<One extends Entry>(own: One, other: One): One {
-  const [stored, theirs] = [untyped(own), untyped(other)];
-  const times = timesIn(theirs).filter((time, name) => time > (timesIn(stored).get(name) ?? 0));
-  const newer = theirs.filter((_, name) => times.has(name)).toObject();
-  const next = withChanges(own, newer, namesIn(theirs).toObject());
-  return change(next, (joined) => joined.set('changedAt', timesIn(stored).merge(times)));
-}
 
 /**
  * A new entry as it is to be sent. The server keeps what arrives first, so its texts are repeated as they were at first:
@@ -110,10 +97,10 @@ export const hasChanges = ({ changed = {} }: Task | TasksList) => Object.keys(ch
 
 /** What is to be sent of an entry, in this order: itself if it is new, the change that got no answer, what was changed since. */
 export function dueChanges({ sent, ...entry }: Task | TasksList): SentChange[] {
-  const { id, title, changed } = entry;
+  const { id, title, changed, changeKey = makeUID() } = entry;
   const names = Object.keys(changed ?? {});
   const values = Object.fromEntries(names.map((name) => [name, entry[name as keyof typeof entry] ?? null]));
-  const latest = changed && names.length ? [{ key: makeUID(), values, replaces: changed }] : [];
+  const latest = changed && names.length ? [{ key: changeKey, values, replaces: changed }] : [];
   if (!isLocalId(id)) return sent ? [sent, ...latest] : latest;
   // One that has no name yet is still being typed.
   return title ? [{ key: id, values: {}, replaces: {} }, ...latest] : [];
@@ -128,7 +115,7 @@ export const withSent = <One extends Entry>(entry: One, sent: SentChange) =>
     const since = changedSince(stored, values).map((before, name) =>
       name in values ? values[name] : before,
     );
-    return stored.merge({ changed: since, sent: toImmutable(sent) });
+    return stored.merge({ changed: since, sent: toImmutable(sent) }).delete('changeKey');
   });
 
 /** What an answer speaks of. Only a change that stands in `sent` has a key. */

@@ -32,7 +32,6 @@ import {
   resync,
   setSelectedList,
   TASKS_LISTS,
-  tasksLists,
   UPDATE_TASKS_LISTS,
   updateTask,
   updateTasksList,
@@ -45,7 +44,7 @@ import {
   UpdateCrowList,
   UpdateTask,
 } from '../documents';
-import { getSelectedList, getServerId, getTasksLeavingListJS, getTasksListJS, isRemoved } from '../selectors';
+import { getSelectedList, getServerId, getTasksLeavingListJS, getTasksListJS } from '../selectors';
 import { asSentFirst } from './changed';
 import { enteredInList } from './fields';
 import { AMONG_TASKS, findListJS, RETRIES, requireYes, serverIdsOf } from './requests';
@@ -63,12 +62,7 @@ export const saveListEpic = savingEpic<TasksList, { tasksList: TasksList | null 
     variables: (list) => ({ home: list.home?.id, type: 'tasksList', payload: fieldsOf(asSentFirst(list)) }),
     done({ tasksList }, now, { key: localId }, state) {
       const created = requireRecord(tasksList);
-      if (!now)
-        return [
-          isRemoved(state, localId)
-            ? deleteTasksList.fetch({ tasksList: { ...created, tasks: undefined } })
-            : tasksLists.fetch(),
-        ];
+      if (!now) return [deleteTasksList.fetch({ tasksList: { ...created, tasks: undefined } })];
       const { placeholder: _, ...entered } = now;
       return [
         createTasksList.success({ tasksList: created, localId }),

@@ -18,7 +18,6 @@ import {
   type Data,
   findList,
   mapEntries,
-  removing,
   rowsOf,
   sortLike,
   updateList,
@@ -85,9 +84,8 @@ function listUpdated(
 export const listHandlers: Handlers<Data> = {
   [TASK_LIST_PLACEHOLDER.ADD]: addList,
   // Once the server has it, it is no placeholder any more.
-  [TASK_LIST_PLACEHOLDER.REMOVE]: removing((data, { tasksListId: id }) =>
+  [TASK_LIST_PLACEHOLDER.REMOVE]: (data, { tasksListId: id }) =>
     withLeftBehind(removeLists(data, hasId(id)), data),
-  ),
 
   [CREATE_TASKS_LISTS.FETCH]: (data, { tasksList }: Partial<OfList>) => {
     if (!tasksList) return data;
@@ -99,9 +97,7 @@ export const listHandlers: Handlers<Data> = {
   [UPDATE_TASKS_LISTS.SUCCESS]: listUpdated,
   [UPDATE_TASKS_LISTS.ERROR]: (data, { id, error }) =>
     updateList(data, id, (list) => withFailure(list, error)),
-  [DELETE_TASKS_LISTS.FETCH]: removing((data, { tasksList }: OfList) =>
-    removeLists(data, answersTo(tasksList.id)),
-  ),
+  [DELETE_TASKS_LISTS.FETCH]: (data, { tasksList }: OfList) => removeLists(data, answersTo(tasksList.id)),
   [DELETE_TASKS_LISTS.SUCCESS]: (data, { id }) => withLeftBehind(removeLists(data, hasId(id)), data),
 
   [TASKS_LISTS.REORDER]: (data, { items = [] }: { items?: TasksList[] }) =>

@@ -1,7 +1,7 @@
 import { List } from 'immutable';
 import { isLocalId } from '@/core/localIds';
 import type { Immutable, TypedMap } from '@/core/typedMap';
-import { hasId } from '../../entries';
+import { dropEntries, hasId } from '../../entries';
 import type { ImmutableTask, ImmutableTasksList, Task, TasksList, TasksListAccess } from '../../records';
 import { type Entry, idAnew, isUnderWay } from './changed';
 
@@ -15,8 +15,6 @@ export type TasksData = {
   createdTemporaryCrowListAccess: TasksListAccess | null;
   /** By local id, for this run of the app. A request still needs it when the row itself is gone. */
   serverIds: Record<string, string>;
-  /** The ids of what this person has removed in this run: no late answer and no other window's copy brings it back. */
-  removed: Record<string, boolean>;
   /** By list, or by home for those without one: the order into which this person has dragged tasks, until it is sent. */
   dragged: Record<string, string[]>;
 };
@@ -24,7 +22,7 @@ export type Data = TypedMap<TasksData>;
 export type Rows = Immutable<Task[]>;
 
 type Id = string | null | undefined;
-export type Identified = { get(key: 'id' | 'localId'): string | undefined };
+type Identified = { get(key: 'id' | 'localId'): string | undefined };
 
 /** A list, or else the tasks without list of a home. */
 export type Place = { listId?: Id; homeId?: Id };
@@ -116,9 +114,6 @@ export function removeRow(data: Data, id: Id): Data {
   return found ? updateRows(data, found.place, (rows) => rows.delete(rows.indexOf(found.row))) : data;
 }
 
-/** The server may lack it, or what was changed in it. */
-export const isUnsent = (entry: Entry) => isUnsaved(entry) || isUnderWay(entry);
-
 /** At the end of its list, or without one if that is gone. */
 export function addRow(data: Data, row: ImmutableTask): Data {
   const listId = findList(data, row.get('tasksList'))?.get('id') ?? null;
@@ -135,19 +130,21 @@ export const withLeftBehind = (data: Data, before: Data): Data =>
     .get('tasksLists')
     .filterNot((list) => data.get('tasksLists').some(hasId(list.get('id'))))
     .flatMap(rowsOf)
-    .filter((row) => row.get('title') && isUnsent(row) && !findRow(data, row.get('id')))
+    .filter((row) => row.get('title') && (isUnsaved(row) || isUnderWay(row)) && !findRow(data, row.get('id')))
     .reduce(addRow, data);
 
-/** Notes what this person takes away by `remove`. */
-export const removing =
-  <Payload>(remove: (data: Data, payload: Payload) => Data) =>
-  (data: Data, payload: Payload): Data => {
-    const next = remove(data, payload);
-    const idsIn = (one: Data) => [...one.get('tasksLists').flatMap(idsOf), ...allRows(one).flatMap(idsOf)];
-    const left = new Set(idsIn(next));
-    const removed = idsIn(data).filter((id) => !left.has(id));
-    return next.update('removed', (ids) => ids.merge(removed.map((id) => [id, true])));
-  };
+/** A new row without words, or a new list that has none in its tasks either. */
+function isBlank(entry: Entry): boolean {
+  const list = entry as ImmutableTasksList;
+  return isUnsaved(list) && !list.get('title') && rowsOf(list).every(isBlank);
+}
+
+/** What was begun and never got words ends with the window in which it was begun. */
+export const withoutBlanks = (data: Data): Data =>
+  updateEverywhere(
+    data.update('tasksLists', (lists) => dropEntries(lists, isBlank)),
+    (rows) => dropEntries(rows, isBlank),
+  );
 
 /** The rows in the order of `ids`. Those that it lacks follow them, so none is ever lost or brought back. */
 export function sortLike(rows: Rows, ids: readonly string[]): Rows {

@@ -10,11 +10,11 @@ import {
   tap,
   throwError,
 } from 'rxjs';
-import { isLocalId } from '@/core/localIds';
+import { isLocalId, makeUID } from '@/core/localIds';
 import type { Document, Variables } from '@/core/request/document';
 import { type Emitted, type Failure, reportAndContinue, toActions, untilSignOut } from '@/core/request/epics';
 import { failureOf, isFault, isGone, mayWorkLater } from '@/core/request/failure';
-import { callOf, removeFromOutbox } from '@/core/request/outbox';
+import { addToOutbox, callOf, removeFromOutbox } from '@/core/request/outbox';
 import type { QueuedChange } from '@/core/request/queue';
 import { records } from '@/core/request/records';
 import type { RequestOptions } from '@/core/request/request';
@@ -80,7 +80,8 @@ export const savingEpic =
       return neighbours.find(({ id }) => id === entry.id || unanswered.has(id))?.id !== entry.id;
     };
 
-    const ask = (entry: Entry, sent: SentChange, state: RootState, options?: RequestOptions) => {
+    /** What to send, and what in its place if that is gone. */
+    const callsFor = (entry: Entry, sent: SentChange, state: RootState) => {
       const { make, change } = saving;
       const isNew = sent.key === entry.id;
       const callsOf = ({ document, variables, instead }: Way<Entry, Answer>, one = entry) =>
@@ -88,19 +89,44 @@ export const savingEpic =
       const calls = isNew
         ? callsOf(make)
         : [...callsOf(change), ...callsOf(make, { ...entry, changed: undefined })];
-      const { document, variables } = isNew ? make : change;
+      return isNew || isWritten(sent.values) ? calls : calls.slice(0, 1);
+    };
+
+    const ask = (entry: Entry, sent: SentChange, state: RootState, options?: RequestOptions) => {
+      const { document, variables } = sent.key === entry.id ? saving.make : saving.change;
       return request(document, variables(entry, sent, state), {
         headers: { 'Idempotency-Key': sent.key },
-        otherwise: isNew || isWritten(sent.values) ? calls.slice(1) : [],
+        otherwise: callsFor(entry, sent, state).slice(1),
         ...options,
       });
+    };
+
+    /** By entry, the key of the change that waits. */
+    const waiting = new Map<string, string>();
+    /** It stands on the device by itself too: another window may write its own tasks over those of the store. */
+    const keepWaiting = (entry: Entry) => {
+      const { id, changed, sent } = entry;
+      const next = dueChanges(entry).at(-1);
+      const isSent = next?.key === sent?.key || (next?.key === id && changed);
+      if (!next || isSent) return;
+      for (const key of [waiting.get(id), next.key]) if (key) removeFromOutbox(key);
+      waiting.set(id, next.key);
+      const [call, ...otherwise] = callsFor(entry, next, state$.value);
+      if (call) addToOutbox({ ...call, idempotencyKey: next.key, requestId: makeUID(), otherwise });
     };
 
     const send = (id: string, known: Entry | undefined, within: QueuedChange) => {
       const state = state$.value;
       const stored = find(id) ?? known;
-      const [next] = stored ? dueChanges(stored) : [];
-      if (!stored || !next || saving.isReady?.(stored, state) === false) return EMPTY;
+      const [next, later] = stored ? dueChanges(stored) : [];
+      if (stored && saving.isReady?.(stored, state) === false) return EMPTY;
+      const kept = waiting.get(id);
+      if (kept && !later) {
+        // It goes now, or another change has taken it along.
+        waiting.delete(id);
+        if (kept !== next?.key) removeFromOutbox(kept);
+      }
+      if (!stored || !next) return EMPTY;
 
       const isNew = isLocalId(stored.id);
       within.isHeldBack = isNew && isBelowUnanswered(stored, state);
@@ -140,6 +166,7 @@ export const savingEpic =
       const id = saving.idOf(payload);
       const stored = id && find(id);
       if (!stored) return EMPTY;
+      keepWaiting(stored);
       const isNew = isLocalId(stored.id);
       // A task that was ticked may have been removed with the completed ones when its turn comes.
       const known = isNew ? undefined : { ...stored, sent: undefined };

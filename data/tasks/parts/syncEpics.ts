@@ -84,7 +84,7 @@ export const syncListsAndTasksEpic = followEpic(
 export const forgetStoredEpic = followEpic<Written>(LEFT, ({ idempotencyKey: key, variables }, state) => {
   const id = (variables.id as string | undefined) ?? key;
   const entry = findTaskJS(state, id) ?? findListJS(state, id);
-  if (entry && [entry.id, entry.sent?.key].includes(key)) removeFromOutbox(key);
+  if (entry && [entry.id, entry.sent?.key, entry.changeKey].includes(key)) removeFromOutbox(key);
 });
 
 /** Nor is made later what the person has removed. */
@@ -93,7 +93,7 @@ export const forgetRemovedEpic = followEpic(
   ({ task, tasksList, id }) => {
     // A new row names its list by the id alone.
     const removed: Partial<Task | TasksList> = task ?? (id ? { id } : tasksList);
-    for (const key of [removed.id, removed.sent?.key]) if (key) removeFromOutbox(key);
+    for (const key of [removed.id, removed.sent?.key, removed.changeKey]) if (key) removeFromOutbox(key);
   },
 );
 

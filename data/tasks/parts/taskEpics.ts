@@ -23,14 +23,7 @@ import {
 } from '../actions';
 import { TASKS_LIST_SORTING_TYPE } from '../constants';
 import { CreateCrow, DeleteTask, DeleteTasks, ReorderCrows, UpdateTask, UpdateTasks } from '../documents';
-import {
-  findTaskJS,
-  getAllTasksJS,
-  getCreatedTaskId,
-  getRemovedTasksJS,
-  getServerId,
-  isRemoved,
-} from '../selectors';
+import { findTaskJS, getAllTasksJS, getCreatedTaskId, getRemovedTasksJS, getServerId } from '../selectors';
 import { asSentFirst, madeAnew } from './changed';
 import {
   AMONG_TASKS,
@@ -73,7 +66,7 @@ export const saveTaskEpic = savingEpic<Task, { task: Task | null }>({
       tasksList && !isLocalId(tasksList) ? { ...sent, values: { tasksList: null } } : undefined,
     done({ task }, now, { key: localId }, state) {
       const created = requireRecord(task);
-      if (!now) return [(isRemoved(state, localId) ? taskRow.remove : taskRow.bringBack)({ task: created })];
+      if (!now) return [taskRow.remove({ task: created })];
       return [
         getCreatedTaskId(state) === localId && setCreatedTaskId({ createdTaskId: created.id }),
         createTask.success({ task: created, localId }),

@@ -41,7 +41,6 @@ import {
   placeKey,
   placeOf,
   removeRow,
-  removing,
   rowsAt,
   sortLike,
   updateEverywhere,
@@ -125,7 +124,7 @@ function rowCreated(data: Data, { task, localId }: { task?: Task; localId: strin
 function rowReturned(data: Data, task: Task): Data {
   const row = toImmutable<Task>(task);
   const hasPlace = findList(data, task.tasksList) ?? rowsAt(data, { homeId: task.home?.id });
-  return hasPlace ? addRow(data, row).update('removed', (ids) => ids.deleteAll(idsOf(row))) : data;
+  return hasPlace ? addRow(data, row) : data;
 }
 
 /** A row that others have moved follows them with the next fetch. */
@@ -184,18 +183,18 @@ export const taskHandlers: Handlers<Data> = {
 
   [NEW_TASK.CREATE]: rowStarted,
   [NEW_TASK.UPDATE_LIST]: rowMoved,
-  [NEW_TASK.REMOVE]: removing((data, { id }) => removeRow(data, id)),
+  [NEW_TASK.REMOVE]: (data, { id }) => removeRow(data, id),
   [CREATE_TASK.FETCH]: rowEntered,
   [CREATE_TASK.SUCCESS]: rowCreated,
 
   [TASK_ROW.UPDATE]: (data, { task, payload, replaces }) => changeRow(data, task.id, payload, replaces),
   [TASK_ROW.MOVE_TO_LIST]: rowMoved,
-  [TASK_ROW.REMOVE]: removing((data, { task }) => removeRow(data, task.id)),
+  [TASK_ROW.REMOVE]: (data, { task }) => removeRow(data, task.id),
   [TASK_ROW.BRING_BACK]: (data, { task }) => rowsReturned(data, { tasks: [task] }),
   [DELETE_TASK.SUCCESS]: (data, { id }) => removeRow(data, id),
   [DELETE_TASK.ERROR]: rowsReturned,
   [TASK_ROW.UPDATE_ALL]: allRowsChanged,
-  [TASK_ROW.REMOVE_COMPLETED]: removing(completedRemoved),
+  [TASK_ROW.REMOVE_COMPLETED]: completedRemoved,
   [REMOVE_COMPLETED_TASKS.ERROR]: rowsReturned,
   [UPDATE_TASK.SUCCESS]: rowUpdated,
   [BEING_SENT]: (data, { id, sent }: { id: string; sent: SentChange }) => {
