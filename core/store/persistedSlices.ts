@@ -74,6 +74,12 @@ export const PERSISTED = new Map<SliceName, Filter>([
   ['form', (slice) => slice.filter((_, name) => name.startsWith(KEPT_FORM))],
 ]);
 
+const CHOICES = [
+  ...['language', 'useHapticFeedback', 'useBrightBackgrounds', 'useExternalLinking'],
+  ...['useAppLockOnStart', 'useAppLockOnSwitch', 'useAppLockOnInactive', 'useBlurOnAppSwitch'],
+  ...['viewMode', 'timelineFilters'],
+];
+
 /**
  * What a window takes over once another has written it. This person has chosen or written it on this device, and no server
  * tells it again. What somebody looks at in the other window stays there.
@@ -82,21 +88,7 @@ export const SHARED = new Map<SliceName, Filter>([
   ['quickStart', whole],
   ['search', whole],
   ['form', whole],
-  [
-    'general',
-    keepPaths(
-      ['language'],
-      ['useAppLockOnStart'],
-      ['useAppLockOnSwitch'],
-      ['useAppLockOnInactive'],
-      ['useBlurOnAppSwitch'],
-      ['useHapticFeedback'],
-      ['useBrightBackgrounds'],
-      ['useExternalLinking'],
-      ['viewMode'],
-      ['timelineFilters'],
-    ),
-  ],
+  ['general', keepPaths(...CHOICES.map((name) => [name]))],
 ]);
 
 /** What this person looks at. Each window keeps its own, and goes on there after a reload. */

@@ -234,6 +234,12 @@ it('takes over what is written in another window, and until it is used again wri
   mockDevice.tell('vorlaquickStart');
   await settled();
   expect(await stored('quickStart')).toMatchObject({ data: { order: 4 } });
+
+  keep('general', { language: 'en', currentHomeId: 'cabin' });
+  store.dispatch(set('general.hints', 1));
+  mockDevice.tell('vorlageneral');
+  await settled();
+  expect(await stored('general')).toMatchObject({ language: 'en', currentHomeId: 'villa', hints: 1 });
 });
 
 it('comes back to what this window looked at, whatever another has opened since, but not for another person', async () => {

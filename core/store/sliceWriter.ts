@@ -56,29 +56,52 @@ export function persistChanges(store: AppStore, alreadyStored: (name: SliceName)
     isOlder &&= !now;
   });
 
+  /** What another window has written of these is being read. It must not be lost under an older value. */
+  const reading = new Set<SliceName>();
+  /** What was taken over last of each. */
+  const taken = new Map<SliceName, Slice>();
+
   const takeOver = async (name: SliceName) => {
     isOlder = !isHere;
     const text = await readEntry(entryKey(name));
-    const slice = text && SHARED.get(name)?.(await sliceFromText(text));
-    // Else this window is about to write something newer.
-    if (slice && (isOlder || !waiting.has(name)))
-      store.dispatch({ type: TAKE_OVER, payload: { [name]: slice } });
+    const slice = text ? SHARED.get(name)?.(await sliceFromText(text)) : undefined;
+    const now = sliceOf(store.getState(), name);
+    const isOwn = (key: string) =>
+      [sent, taken].every((before) => !is(now.get(key), before.get(name)?.get(key)));
+    // What this window has changed since is newer.
+    const newer = slice?.filter((_, key) => isOlder || !isOwn(key));
+    if (!newer) return;
+    store.dispatch({ type: TAKE_OVER, payload: { [name]: newer } });
+    taken.set(
+      name,
+      sliceOf(store.getState(), name).filter((_, key) => newer.has(key)),
+    );
   };
   watchEntries((key) => {
     const name = [...SHARED.keys()].find((shared) => entryKey(shared) === key);
-    if (name) takeOver(name).catch((error) => logError('[Store:takeOver]', error));
+    if (!name) return;
+    reading.add(name);
+    takeOver(name)
+      .catch((error) => logError('[Store:takeOver]', error))
+      .finally(() => {
+        reading.delete(name);
+        waiting.add(name);
+        writeWaiting();
+      });
   });
+
+  const mustWait = (name: SliceName) => inFront && reading.has(name);
 
   const write = async (name: SliceName, inSteps = inFront) => {
     try {
       const [slice, before] = [kept(name), sent.get(name)];
-      if ((isOlder && SHARED.has(name)) || is(slice, keptOf(name, before))) {
+      if (mustWait(name) || (isOlder && SHARED.has(name)) || is(slice, keptOf(name, before))) {
         waiting.delete(name);
         return;
       }
       const text = inSteps ? await sliceToText(slice) : sliceToTextAtOnce(slice);
       // The app has left the front meanwhile, and something newer is written already.
-      if (sent.get(name) !== before) return;
+      if (sent.get(name) !== before || mustWait(name)) return;
       waiting.delete(name);
       // Changed again while its text was made: the other slices go first.
       if (!is(slice, kept(name))) waiting.add(name);
