@@ -111,8 +111,11 @@ export const savingEpic =
       if (!next || isSent) return;
       for (const key of [waiting.get(id), next.key]) if (key) removeFromOutbox(key);
       waiting.set(id, next.key);
-      const [call, ...otherwise] = callsFor(entry, next, state$.value);
-      if (call) addToOutbox({ ...call, idempotencyKey: next.key, requestId: makeUID(), otherwise });
+      // What an ended run has sent stands there before it, or this would be made first.
+      for (const due of sent ? [sent, next] : [next]) {
+        const [call, ...otherwise] = callsFor(entry, due, state$.value);
+        if (call) addToOutbox({ ...call, idempotencyKey: due.key, requestId: makeUID(), otherwise });
+      }
     };
 
     const send = (id: string, known: Entry | undefined, within: QueuedChange) => {
