@@ -89,9 +89,10 @@ test('whoever types on while the address is checked has typed the password', asy
   const { done } = await holdAnswer(page, 'ValidateSignUpData');
   await page.keyboard.press('Enter');
   await page.keyboard.type(PASSWORD);
-  await expect(field(page, 'Enter e-mail')).toHaveValue(EMAIL);
   await (await done)();
   await expect(field(page, 'Create a password')).toHaveValue(PASSWORD);
+  await button(page, 'Continue').click();
+  await expect(paper(page, 'Terms and Privacy').getByText('Before we begin')).toBeVisible();
 });
 
 test('a server that is down is told at each step, and the sign-up goes on when it is back', async ({

@@ -1,5 +1,4 @@
-import { useRef } from 'react';
-import { KeyboardAvoidingView, ScrollView, StyleSheet, type TextInput, View } from 'react-native';
+import { KeyboardAvoidingView, ScrollView, View } from 'react-native';
 import { DefaultInput } from '@/auth/kit/DefaultInput';
 import { FootLink } from '@/auth/kit/FormScreen';
 import { emailField, passwordField } from '@/auth/kit/fields';
@@ -9,44 +8,33 @@ import { authStyles, KEYBOARD_BEHAVIOR, KEYBOARD_PADDING } from '@/auth/kit/styl
 import { isAndroid11AndNewer, isWeb } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import { isEmail, isPassword, password as passwordRule } from '@/ui/forms/validators';
-import { useOnChange } from '@/ui/hooks/useOnChange';
 import { TABBAR_TYPES } from '../SignUpTabs';
 import type { useSteps } from './useSteps';
 
 type Props = ReturnType<typeof useSteps> & { onCancel: () => void };
 
-/**
- * The step of the address or of the password: one field, "Continue" once it looks right, and "Cancel". In a browser people
- * type on at once, so while the address is checked, the field of the password has the focus already, unseen.
- */
-export function FieldStep({ step, account, isChecking, typeEmail, typePassword, check, onCancel }: Props) {
+/** The step of the address or of the password: one field, "Continue" once it looks right, and "Cancel". */
+export function FieldStep({ step, account, isChecking, type, check, onCancel }: Props) {
   const asksForEmail = step === TABBAR_TYPES.EMAIL;
   const showSubmitButton = asksForEmail ? isEmail(account.email) : isPassword(account.password);
-  const field = { autoFocus: true, blurOnSubmit: false };
-  const emailInput = useRef<TextInput>(null);
-  useOnChange(isChecking, () => !isChecking && emailInput.current?.focus());
+  const field = { autoFocus: true, blurOnSubmit: false, onChangeText: type, onSubmitEditing: check };
 
   return (
     <>
       <ScrollView keyboardShouldPersistTaps="handled">
-        {asksForEmail && (
+        {asksForEmail ? (
           <DefaultInput
             {...emailField()}
             {...field}
-            handleRef={emailInput}
-            onChangeText={typeEmail}
-            onSubmitEditing={check}
+            // It comes back when the address is refused.
+            defaultValue={isWeb ? account.email : undefined}
             placeholder={t('signUpScreen.enterEmail')}
             testID="SignUpScreen.EmailInput"
           />
-        )}
-        {(!asksForEmail || (isWeb && isChecking)) && (
+        ) : (
           <SecureInput
             {...passwordField()}
             {...field}
-            onChangeText={typePassword}
-            onSubmitEditing={asksForEmail ? undefined : check}
-            containerStyle={asksForEmail && styles.unseen}
             placeholder={t('signUpScreen.enterPassword')}
             autoComplete="new-password"
             error={passwordRule(account.password)}
@@ -74,7 +62,3 @@ export function FieldStep({ step, account, isChecking, typeEmail, typePassword, 
     </>
   );
 }
-
-const styles = StyleSheet.create({
-  unseen: { position: 'absolute', width: 0, overflow: 'hidden' },
-});

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { logStep } from '@/auth/kit/logStep';
 import { showAlert } from '@/core/alerts/showAlert';
 import { EVENTS, TERMS_AND_PRIVACY_SOURCE_SCREEN } from '@/core/analytics/events';
+import { isWeb } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import { AUTH_ERRORS } from '@/core/session/actions';
 import { validateSignUpDataRequest } from '@/data/account/requests';
@@ -31,14 +32,12 @@ export function useSteps({ onAccountExists }: { onAccountExists: (email: string)
     setIsChecking(false);
   };
 
-  const typeEmail = (text: string) => {
-    endRound();
-    setAccount({ email: text.trim(), password: '' });
-  };
-  const typePassword = (password: string) => {
-    // It may be typed while the address is still being checked.
-    if (step === PASSWORD) endRound();
-    setAccount({ ...account, password });
+  // In a browser people type straight on, so the password has its field while the address is still being checked.
+  const shown = isWeb && step === EMAIL && isChecking ? PASSWORD : step;
+
+  const type = (text: string) => {
+    if (shown === step) endRound();
+    setAccount(shown === EMAIL ? { ...account, email: text.trim() } : { ...account, password: text });
   };
 
   const check = async () => {
@@ -48,16 +47,15 @@ export function useSteps({ onAccountExists }: { onAccountExists: (email: string)
     const answer = await validateSignUpDataRequest(step === EMAIL ? { email: account.email } : account);
     if (askedIn !== round.current) return;
     endRound();
+    // The field in which a password was typed meanwhile goes.
+    if (step === EMAIL && !answer.isValid) setAccount({ ...account, password: '' });
 
     if (answer.isValid) {
       if (step === PASSWORD) dismissKeyboard();
       setStep(step === EMAIL ? PASSWORD : TERMS);
-      return;
-    }
-    if (step === EMAIL) setAccount((current) => ({ ...current, password: '' }));
-    if (answer.errorType === AUTH_ERRORS.ACCOUNT_ALREADY_EXISTS) onAccountExists(account.email);
+    } else if (answer.errorType === AUTH_ERRORS.ACCOUNT_ALREADY_EXISTS) onAccountExists(account.email);
     else showAlert(t('loginScreen.loginFailModalTitle'), answer.errorMessage);
   };
 
-  return { step, account, isChecking, typeEmail, typePassword, check };
+  return { step: shown, account, isChecking, type, check };
 }
