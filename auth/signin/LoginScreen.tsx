@@ -15,7 +15,7 @@ import { t } from '@/core/i18n/translate';
 import type { ScreenProps } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import { isEmail, password as passwordComplaint } from '@/ui/forms/validators';
-import { useAutoFocus } from '@/ui/hooks/useAutoFocus';
+import { useTimeout } from '@/ui/hooks/useTimeout';
 import { ForgotPasswordButton } from './parts/ForgotPasswordButton';
 import { useSignIn } from './parts/useSignIn';
 
@@ -41,7 +41,7 @@ export const LoginScreen = withLogin(function LoginScreen({
     logSignInStep(EVENTS.BTN_SIGNIN_CANCEL_METHOD_GENERAL);
   };
   useScreenBackButton(cancel);
-  useAutoFocus(() => emailInput.current?.focus(), inFocus ? null : 0);
+  useTimeout(() => emailInput.current?.focus(), inFocus ? null : 0);
 
   const forgotPassword = (
     <ForgotPasswordButton onPress={() => navigation.navigate(RouteNames.RESET_PASSWORD)} />

@@ -1,5 +1,5 @@
-import { useFocusEffect, useIsFocused } from '@react-navigation/native';
-import { useCallback, useRef, useState } from 'react';
+import { useIsFocused } from '@react-navigation/native';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { type MiniCardsView, MiniCardsViewMode } from '@/core/constants/lists';
@@ -12,11 +12,11 @@ import { getPionDeleted, getUpdatedPion } from '@/data/pions/selectors';
 import { type FetchSearchResults, withFetchSearchResults } from '@/data/search/requests';
 import { dismissKeyboard } from '@/platform/input/keyboard';
 import { useAfterGap } from '@/ui/hooks/useAfterGap';
-import { focusOnceOpen } from '@/ui/hooks/useAutoFocus';
 import { useDebounced } from '@/ui/hooks/useDebounced';
 import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
 import { useOnChange } from '@/ui/hooks/useOnChange';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
+import { useTimeout } from '@/ui/hooks/useTimeout';
 import { usePanMode } from '@/ui/keyboard/panMode';
 import { commonStyles } from '@/ui/looks/cardLayout';
 import { PionSearch, type PionSearchHandle } from '@/ui/pickers/PionSearch';
@@ -62,7 +62,7 @@ export const SearchScreen = withFetchSearchResults(function SearchScreen({
 
   useStatusBarStyle('dark-content');
   usePanMode(isFocused);
-  useFocusEffect(useCallback(() => focusOnceOpen(() => bar.current?.onFocus(), 0), []));
+  useTimeout(() => bar.current?.onFocus(), isFocused ? 0 : null);
 
   const togglePicker = () => {
     dismissKeyboard();

@@ -1,7 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
-import { isWeb } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import { dispatch, getState } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
@@ -52,9 +51,6 @@ function useShareLink(list: ListOrPerspective) {
   };
 }
 
-/** A field cannot take the focus until the menu has gone. */
-const afterMenu = (edit: () => void) => (isWeb ? queueMicrotask(edit) : requestAnimationFrame(edit));
-
 /** The menu of a list or a perspective. Edits are handed back to the screen; the rest it does itself. */
 export function TasksListBurger({ tasksList, ...edits }: Props) {
   const { id, sortingType } = tasksList;
@@ -65,8 +61,9 @@ export function TasksListBurger({ tasksList, ...edits }: Props) {
   const share = useShareLink(tasksList);
 
   const operations: Record<MenuOption['name'], (list: ListOrPerspective) => unknown> = {
-    rename: () => afterMenu(() => edits.onEditTitlePress()),
-    describe: () => afterMenu(() => edits.onEditDescriptionPress()),
+    // A field cannot take the focus until the menu has gone.
+    rename: () => requestAnimationFrame(() => edits.onEditTitlePress()),
+    describe: () => requestAnimationFrame(() => edits.onEditDescriptionPress()),
     color: edits.onChangeColorPress,
     icon: edits.onChangeIconPress,
     move: edits.onMoveListPress,

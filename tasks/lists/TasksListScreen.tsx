@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS } from '@/core/analytics/events';
+import { isWeb } from '@/core/config';
 import { ALL_HOMES_ID } from '@/core/constants/app';
 import { t } from '@/core/i18n/translate';
 import { isLocalId } from '@/core/localIds';
@@ -22,7 +23,6 @@ import { FAB } from '@/ui/buttons/FAB';
 import { BackButton } from '@/ui/headers/BackButton';
 import { HeaderButton } from '@/ui/headers/HeaderButton';
 import { TransparentHeader } from '@/ui/headers/TransparentHeader';
-import { useAutoFocus } from '@/ui/hooks/useAutoFocus';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useTimeout } from '@/ui/hooks/useTimeout';
 import type { SnapSheetHandle } from '@/ui/pickers/SnapSheet';
@@ -150,13 +150,14 @@ function OpenList(props: Props & { list: ListOrPerspective }) {
     }),
   );
 
-  // Once the panel has slid in, so that nothing disturbs the slide.
-  useAutoFocus(() => {
+  // Once the panel has slid in, so that nothing disturbs the slide. In a browser people type straight on.
+  const startDelay = isWeb ? 0 : SLIDE_DURATION;
+  useTimeout(() => {
     const takesRows = isSingle || listType === TASKS_LIST_SORTING_TYPE.UNSORTED;
     if (props.startAddingTaskIn && takesRows) addTask(props.startAddingTaskIn);
     if (isUnnamedList(list)) editing.title.start();
     else updateTasksViewStatus({ tasks: isSingle ? tasks : sections.flatMap(({ data }) => data) });
-  }, SLIDE_DURATION);
+  }, startDelay);
   useTimeout(
     () => pickedList && changeTasksList({ tasksList: pickedList }),
     pickedList ? SCREEN_ANIMATION_DURATION : null,

@@ -10,8 +10,6 @@ import { useIsInFront } from './roots';
 type Props = {
   visible?: boolean;
   level?: Level;
-  /** False while it leaves: a field below may have the focus then. */
-  modal?: boolean;
   /** Its name for a screen reader, if it does not begin with a heading. */
   label?: string;
   onShow?: () => void;
@@ -42,7 +40,6 @@ function Shown({ label, onShow, onRequestClose, children }: Omit<Props, 'visible
 export function ModalLayer({
   visible = true,
   level = 'popup',
-  modal = true,
   label,
   onShow,
   onRequestClose,
@@ -58,7 +55,7 @@ export function ModalLayer({
 
   if (!visible) return null;
   return (
-    <InLayer level={level} modal={modal}>
+    <InLayer level={level} modal>
       <Shown label={label} onShow={onShow} onRequestClose={onRequestClose}>
         {children}
       </Shown>

@@ -1,5 +1,6 @@
 import { type ReactNode, type Ref, useImperativeHandle } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { isWeb } from '@/core/config';
 import { SheetScroller } from '@/ui/components/SheetScroller';
 import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
@@ -22,8 +23,6 @@ export type BottomPickerHandle = {
 
 export type BottomPickerProps = {
   children: ReactNode;
-  /** It begins to slide out. */
-  onCloseStart?: () => void;
   /** The sheet has slid out, and its owner hides it. */
   onClose?: () => void;
   /** How much of the sheet `scrollToPartVisible` shows. */
@@ -38,7 +37,6 @@ export type BottomPickerProps = {
 /** A sheet to drag. It fills its parent, and lies below the screen until its owner scrolls it in. */
 export function BottomPicker({
   children,
-  onCloseStart,
   onClose,
   squashHeight = 344,
   positionToClose = 100,
@@ -47,13 +45,14 @@ export function BottomPicker({
   ref,
 }: BottomPickerProps) {
   const systemBar = useSystemBar();
-  const { scroll, raise, scrollToClose } = useSheetMotion(positionToClose + systemBar, onClose, onCloseStart);
+  const { scroll, raise, scrollToClose, finish } = useSheetMotion(positionToClose + systemBar, onClose);
   const sheet = useKeyboardFocus(scrollToClose);
 
   useImperativeHandle(ref, () => ({
     scrollToPartVisible: () => raise(squashHeight + systemBar),
     scrollToEnd: () => raise('end'),
-    scrollToClose,
+    // In a browser people type straight on in what a choice has opened, so the sheet covers that no longer.
+    scrollToClose: isWeb ? finish : scrollToClose,
   }));
 
   const paddingBottom = BOTTOM_PADDING + systemBar + (inboxMode ? INBOX_INSET : 0);

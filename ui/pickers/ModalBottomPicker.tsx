@@ -1,5 +1,4 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { useLatest } from '@/ui/hooks/useLatest';
@@ -42,20 +41,12 @@ export function ModalBottomPicker({
   useMenu(visible, onRequestClose);
   const paddingBottom = BUTTONS_BOTTOM + useSystemBar();
 
-  const [isLeaving, setLeaving] = useState(false);
-  if (isLeaving && !visible) setLeaving(false);
-
   // Back may have hidden the sheet while it slid out, and an owner that toggles would show it again.
   const closeIfShown = useLatest(() => visible && onClose?.());
 
   return (
-    <ModalLayer
-      visible={visible}
-      modal={!isLeaving}
-      label={t('pion.options')}
-      onRequestClose={onRequestClose}
-    >
-      <BottomPicker {...sheet} onCloseStart={() => setLeaving(true)} onClose={closeIfShown}>
+    <ModalLayer visible={visible} label={t('pion.options')} onRequestClose={onRequestClose}>
+      <BottomPicker {...sheet} onClose={closeIfShown}>
         {children}
         {withButtons && <View style={styles.roomForButtons} />}
       </BottomPicker>

@@ -14,7 +14,7 @@ import { ImageButton } from '@/ui/buttons/ImageButton';
 import { ColorType, Tappable, WidthType } from '@/ui/buttons/touchables/Tappable';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { NO_FOCUS_RING } from '@/ui/forms/inputs';
-import { useAutoFocus } from '@/ui/hooks/useAutoFocus';
+import { useTimeout } from '@/ui/hooks/useTimeout';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { AppIcons } from '@/ui/icons/registry';
 import type { HomePickerOptions } from '@/ui/popups/types';
@@ -79,7 +79,7 @@ export function PionSearch({
   const focus = () => input.current?.focus();
   const blur = () => input.current?.blur();
   useImperativeHandle(ref, () => ({ onFocus: focus }));
-  useAutoFocus(focus, autoFocus ? AUTO_FOCUS_DELAY : null);
+  useTimeout(focus, autoFocus ? AUTO_FOCUS_DELAY : null);
 
   const changeText = (next: string) => {
     onQueryChange?.(next);

@@ -1,10 +1,10 @@
 import { useEffect, useRef } from 'react';
-import { focusOnceOpen } from '@/ui/hooks/useAutoFocus';
+import { isWeb } from '@/core/config';
 import { useTimeout } from '@/ui/hooks/useTimeout';
 import type { BottomPickerHandle } from './BottomPicker';
 
 /** The sheet is on its way out before anything else opens. */
-const CLOSING_TIME = 100;
+const CLOSING_TIME = isWeb ? 0 : 100;
 
 /**
  * For a sheet whose rows or buttons each start something. It rises when it is shown, and closes for the first that is
@@ -29,7 +29,7 @@ export function useSheetMenu(visible: boolean, rise: 'scrollToPartVisible' | 'sc
   }
   /** For what opens something else. */
   function closeThen(act: () => void) {
-    if (close()) focusOnceOpen(act, CLOSING_TIME);
+    if (close()) setTimeout(act, CLOSING_TIME);
   }
   return { sheet, close, closeThen };
 }

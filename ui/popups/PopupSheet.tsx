@@ -93,7 +93,9 @@ function ScrollingSheet({
   const rise = useEffectEvent((offset: number) => {
     if (haptic === 'always') playHaptic('impactLight');
     else if (haptic) HapticFeedback.trigger('impactLight');
-    scroll.ref.current?.scrollTo({ y: offset + systemBar, animated: true });
+    // A browser scrolls to what is typed, and that would end the rise.
+    const holdsField = isWeb && (sheet.current as unknown as Element).querySelector('input');
+    scroll.ref.current?.scrollTo({ y: offset + systemBar, animated: !holdsField });
   });
   useEffect(() => {
     if (rest) rise(rest);
@@ -102,14 +104,6 @@ function ScrollingSheet({
   useLayoutEffect(() => {
     if (isWeb && sheet.current) setHeight(sheet.current.getBoundingClientRect().height);
   }, [sheet]);
-
-  // A browser scrolls to what is typed, and that would end the rise.
-  const goOnRising = isWeb && {
-    onKeyUp: ({ target, key }: KeyboardEvent) => {
-      const isTyped = key !== 'Tab' && (target as Element).matches('input, textarea');
-      if (isTyped) scroll.ref.current?.scrollTo({ y: rest + systemBar, animated: true });
-    },
-  };
 
   const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
     setHeight((known) => (Math.abs(layout.height - known) > 1 ? layout.height : known));
@@ -121,14 +115,7 @@ function ScrollingSheet({
       onDismiss={onDismiss}
       scrollEnabled={Boolean(onDismiss) || height > getFrame().height}
     >
-      <View
-        ref={sheet}
-        testID="PopupSheet"
-        role="group"
-        aria-label={label}
-        onLayout={measure}
-        {...goOnRising}
-      >
+      <View ref={sheet} testID="PopupSheet" role="group" aria-label={label} onLayout={measure}>
         {above}
         <View style={[styles.sheet, style]}>{children}</View>
       </View>

@@ -65,7 +65,8 @@ export const CHIP_REACH = { isTight: true, hitSlop: { bottom: Padding.SMALL } };
 
 // Durations in milliseconds, and switches
 
-export const AUTO_FOCUS_DELAY = 400;
+/** A browser has no keyboard to wait for, and whoever types straight on would lose the first letters. */
+export const AUTO_FOCUS_DELAY = isWeb ? 0 : 400;
 export const MODAL_ANIMATION_DURATION = 150;
 export const SCREEN_ANIMATION_DURATION = 300;
 export const pionBottomPicker = true;

@@ -17,8 +17,8 @@ import { startNewTask } from '@/data/tasks/startNewTask';
 import { openEventEditor } from '@/pions/event/openEventEditor';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { Hints, withLimitedHint } from '@/ui/hints/hints';
-import { focusOnceOpen } from '@/ui/hooks/useAutoFocus';
 import { lineSign } from '@/ui/icons/drawings/Drawing';
+import { AUTO_FOCUS_DELAY } from '@/ui/tokens';
 import { isPionValid } from '../../inbox/InboxListItem';
 import type { AddInformationPickerProps } from '../AddInformationPicker';
 import { InboxBadge } from '../InboxBadge';
@@ -79,8 +79,8 @@ export function useAddRows({ card, navigation, closeThen, openInboxPicker, toggl
   });
   const named = (name: string) => `CardScreen.AddInformationPicker.${name}PionSuggestion`;
 
-  /** For what opens the keyboard at once. */
-  const closeThenType = (act: () => void) => closeThen(() => focusOnceOpen(act));
+  /** For what opens the keyboard at once: the sheet puts it away when it is gone. */
+  const closeThenType = (act: () => void) => closeThen(() => setTimeout(act, AUTO_FOCUS_DELAY));
   const openBrand = () => closeThenType(() => navigation.navigate(RouteNames.BRAND, { cardId, title }));
   const addBrand = () => {
     const hasBrand = card?.get('pions')?.some((pion) => pion?.get('type') === PionTypes.BRAND);

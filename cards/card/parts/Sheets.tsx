@@ -17,9 +17,8 @@ export function useSheets() {
   const [isMoving, setMoving] = useState(false);
   const [picker, setPicker] = useState<{ mode?: keyof typeof PickerModes; pionType?: PionType }>({});
 
-  const flip = (isShown: boolean, set: typeof setAdding) => () => {
-    // As it closes, somebody may be typing in what it has opened.
-    if (!isShown) dismissKeyboard();
+  const flip = (set: typeof setAdding) => () => {
+    dismissKeyboard();
     set((isOpen) => !isOpen);
   };
   return {
@@ -27,8 +26,8 @@ export function useSheets() {
     isChoosingVideo,
     isMoving,
     picker,
-    toggleIsAddInformationPickerOpened: flip(isAdding, setAdding),
-    toggleVideoSource: flip(isChoosingVideo, setChoosingVideo),
+    toggleIsAddInformationPickerOpened: flip(setAdding),
+    toggleVideoSource: flip(setChoosingVideo),
     toggleHomePicker: () => setMoving((isOpen) => !isOpen),
     openInboxPicker: (pionType?: PionType) => setPicker({ mode: PickerModes.INBOX_PICKER, pionType }),
     openSharePicker: () => setPicker({ mode: PickerModes.SHARE_MODE }),

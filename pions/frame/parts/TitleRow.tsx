@@ -4,8 +4,8 @@ import { EMPTY_FUNCTION } from '@/core/constants/empty';
 import { t } from '@/core/i18n/translate';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { caretAtEnd, GROWS_WITH_TEXT, NO_FOCUS_RING } from '@/ui/forms/inputs';
-import { useAutoFocus } from '@/ui/hooks/useAutoFocus';
 import type { useEditing } from '@/ui/hooks/useEditing';
+import { useTimeout } from '@/ui/hooks/useTimeout';
 import { AUTO_FOCUS_DELAY, Color, FontStyle } from '@/ui/tokens';
 
 type Props = {
@@ -19,7 +19,7 @@ type Props = {
 function TitleField({ title, style, testID }: Props) {
   const input = useRef<TextInput>(null);
   // The menu that began the edit has to close first. On a slow device somebody may be writing by then.
-  useAutoFocus(() => {
+  useTimeout(() => {
     if (input.current?.isFocused()) return;
     caretAtEnd(input.current);
     input.current?.focus();

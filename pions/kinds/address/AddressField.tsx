@@ -4,8 +4,8 @@ import { t } from '@/core/i18n/translate';
 import { READS_ONLY_ON_PRESS, readClipboard } from '@/platform/input/clipboard';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { NO_FOCUS_RING } from '@/ui/forms/inputs';
-import { useAutoFocus } from '@/ui/hooks/useAutoFocus';
 import { useOnReturn } from '@/ui/hooks/useOnReturn';
+import { useTimeout } from '@/ui/hooks/useTimeout';
 import type { AppImage } from '@/ui/icons/entry';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { AUTO_FOCUS_DELAY, CENTRED, Color, FontStyle, Padding } from '@/ui/tokens';
@@ -53,7 +53,7 @@ function PasteButton({ address, accepts }: Pick<Props, 'address' | 'accepts'>) {
 function OpenField({ address, placeholder, accepts, source, testID }: Props) {
   const input = useRef<TextInput>(null);
   // What made the item has to close first.
-  useAutoFocus(() => input.current?.focus(), AUTO_FOCUS_DELAY);
+  useTimeout(() => input.current?.focus(), AUTO_FOCUS_DELAY);
 
   return (
     // Takes the presses beside the field, which would otherwise open the item.

@@ -17,10 +17,10 @@ import { HeaderButton } from '@/ui/headers/HeaderButton';
 import { TransparentHeader } from '@/ui/headers/TransparentHeader';
 import { MessageBlock } from '@/ui/hints/MessageBlock';
 import { useFade } from '@/ui/hooks/animatedValues';
-import { useAutoFocus } from '@/ui/hooks/useAutoFocus';
 import { useBriefState } from '@/ui/hooks/useBriefState';
 import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
+import { useTimeout } from '@/ui/hooks/useTimeout';
 import { KeyboardBar } from '@/ui/keyboard/KeyboardBar';
 import {
   AUTO_FOCUS_DELAY,
@@ -73,7 +73,7 @@ export function TaggingOverlay({ subject, selection, backButtonTitle, onAdd, onR
 
   const focus = () => field.current?.focus();
   useEffect(() => afterInteractions(() => setSettled(true)), []);
-  useAutoFocus(focus, isSettled ? AUTO_FOCUS_DELAY : null);
+  useTimeout(focus, isSettled ? AUTO_FOCUS_DELAY : null);
 
   const add = (tag: PickedTag) => {
     setText('');

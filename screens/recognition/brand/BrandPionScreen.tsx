@@ -20,8 +20,8 @@ import { useEdits } from '@/ui/forms/useEdits';
 import { Back } from '@/ui/headers/Back';
 import { HeaderButton } from '@/ui/headers/HeaderButton';
 import { PionHeader } from '@/ui/headers/PionHeader';
-import { useAutoFocus } from '@/ui/hooks/useAutoFocus';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
+import { useTimeout } from '@/ui/hooks/useTimeout';
 import { KeyboardAwareScrollView } from '@/ui/keyboard/KeyboardAwareScrollView';
 import { AUTO_FOCUS_DELAY, Color, NAV_BAR_NEIGHT, Padding } from '@/ui/tokens';
 import { FIELD_NAMES, PRODUCT_FIELDS } from './fieldNames';
@@ -73,7 +73,7 @@ export function BrandPionScreen({ navigation, route }: ScreenProps<'Brand'>) {
   const leaving = useLeaving({ navigation, route, edits, pion });
 
   useStatusBarStyle('dark-content');
-  useAutoFocus(focusBrand, id || isFirstRun ? null : AUTO_FOCUS_DELAY);
+  useTimeout(focusBrand, id || isFirstRun ? null : AUTO_FOCUS_DELAY);
 
   const remove = async () =>
     pion ? deleteItem({ id: pion.get('id'), cardId: pion.get('card'), type: pion.get('type') }) : false;

@@ -18,7 +18,7 @@ type Motion = {
  * Raises and closes a sheet that lies in a scroll view. Owners close with functions that toggle, so `onClose` is
  * called once for each closing, however many releases, rests and taps lead to it.
  */
-export function useSheetMotion(closeLine: number, onClose?: () => void, onCloseStart?: () => void) {
+export function useSheetMotion(closeLine: number, onClose?: () => void) {
   const motion = useRef<Motion>({ phase: 'open' }).current;
 
   const enter = (phase: Motion['phase'], goal?: Motion['goal']) => {
@@ -55,12 +55,11 @@ export function useSheetMotion(closeLine: number, onClose?: () => void, onCloseS
   function scrollToClose() {
     if (motion.phase !== 'open') return;
     enter('closing', 0);
-    onCloseStart?.();
     scrollToGoal();
     // Outlives the sheet on purpose: its owner must hear of the closing even if a choice has led elsewhere.
     motion.timer = setTimeout(finish, SLIDE_OUT);
   }
 
   // The owner may ask before the sheet is laid out or filled, and a view scrolls no further than its content.
-  return { scroll: { ...scroll, onContentSizeChange: scrollToGoal }, raise, scrollToClose };
+  return { scroll: { ...scroll, onContentSizeChange: scrollToGoal }, raise, scrollToClose, finish };
 }

@@ -10,8 +10,8 @@ import {
 } from 'react-native';
 import { isWeb } from '@/core/config';
 import { NO_FOCUS_RING } from '@/ui/forms/inputs';
-import { useAutoFocus } from '@/ui/hooks/useAutoFocus';
 import { useOnChange } from '@/ui/hooks/useOnChange';
+import { useTimeout } from '@/ui/hooks/useTimeout';
 import { AUTO_FOCUS_DELAY, Color, FontStyle, SMALLEST_TOUCH_AREA } from '@/ui/tokens';
 import {
   DEFAULT_PRECISION,
@@ -99,9 +99,8 @@ export const MaskedTextInput = memo(function MaskedTextInput({
     onBlur?.(fixLeadingZero(raw.replace(',', DOT_DELIMETER)));
   };
 
-  // The sheet around it may be rising. A browser would scroll it into place at once.
-  const focus = () => (input.current as unknown as HTMLElement | null)?.focus({ preventScroll: true });
-  useAutoFocus(focus, autoFocus ? AUTO_FOCUS_DELAY : null);
+  const focus = () => input.current?.focus();
+  useTimeout(focus, autoFocus ? AUTO_FOCUS_DELAY : null);
   useImperativeHandle(ref, () => ({
     onFocus: focus,
     formatInput: (text) => (mask ? text : formatInput(text, format)),

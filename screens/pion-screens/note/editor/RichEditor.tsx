@@ -24,10 +24,10 @@ import { richEditorStyles } from '@/pions/richText/editorStyles';
 import { readNoteRows } from '@/pions/richText/noteRows';
 import { dismissKeyboard } from '@/platform/input/keyboard';
 import { ARROWS_CROSS_FIELDS } from '@/platform/richTextInput/arrowKeys';
-import { useAutoFocus } from '@/ui/hooks/useAutoFocus';
 import { useIsMounted } from '@/ui/hooks/useIsMounted';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useOnChange } from '@/ui/hooks/useOnChange';
+import { useTimeout } from '@/ui/hooks/useTimeout';
 import { useFieldInSight } from '@/ui/keyboard/useFieldInSight';
 import { useKeyboard } from '@/ui/keyboard/useKeyboard';
 import { DragSortList } from '@/ui/lists/DragSortList';
@@ -36,7 +36,7 @@ import { EditedNote } from './parts/EditedNote';
 import { EditorRow } from './parts/EditorRow';
 import { EditorTools } from './parts/EditorTools';
 
-const NEW_NOTE_FOCUS_DELAY = 200;
+const NEW_NOTE_FOCUS_DELAY = isWeb ? 0 : 200;
 /** A row has its new height by then. */
 const GROWTH_TIME = 200;
 /** The keyboard is up by then. */
@@ -138,7 +138,7 @@ export function RichEditor({
   useLayoutEffect(handOver, [handOver]);
 
   const [isNew] = useState(!initialData?.length && !initialStrigData);
-  useAutoFocus(focusOnLastEntity, isNew ? NEW_NOTE_FOCUS_DELAY : null);
+  useTimeout(focusOnLastEntity, isNew ? NEW_NOTE_FOCUS_DELAY : null);
 
   const isOpen = useIsMounted();
   /** It keeps them from typing, but not from the screens below once they have left. */

@@ -3,8 +3,7 @@ import { StyleSheet, type TextInput, View } from 'react-native';
 import type { ScreenProps } from '@/core/navigation/types';
 import type { ImmutablePion } from '@/data/records';
 import { dismissKeyboard } from '@/platform/input/keyboard';
-import { focusOnceOpen } from '@/ui/hooks/useAutoFocus';
-import { NAV_BAR_NEIGHT, Padding } from '@/ui/tokens';
+import { AUTO_FOCUS_DELAY, NAV_BAR_NEIGHT, Padding } from '@/ui/tokens';
 import { RichEditor } from '../editor/RichEditor';
 import { NoteHeader } from './NoteHeader';
 import { TitleInput } from './TitleInput';
@@ -34,7 +33,7 @@ export function OpenNote({ openedPion, ...screen }: Props) {
         {...screen}
         note={note}
         // The menu has to close first.
-        editTitle={() => focusOnceOpen(() => titleInput.current?.focus())}
+        editTitle={() => setTimeout(() => titleInput.current?.focus(), AUTO_FOCUS_DELAY)}
         onDone={handleDoneAction}
       />
       <View style={styles.editor}>

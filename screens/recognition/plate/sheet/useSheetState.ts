@@ -5,8 +5,8 @@ import { SoundPath } from '@/core/constants/app';
 import { t } from '@/core/i18n/translate';
 import { playSound } from '@/pions/playSound';
 import { HapticFeedback } from '@/ui/device/haptics';
-import { focusOnceOpen } from '@/ui/hooks/useAutoFocus';
 import type { SnapSheetHandle } from '@/ui/pickers/SnapSheet';
+import { AUTO_FOCUS_DELAY } from '@/ui/tokens';
 import type { ProductFieldName, ProductFields } from '../../brand/fieldNames';
 import { showTapFieldOverlay } from '../../page/showTapFieldOverlay';
 import {
@@ -60,7 +60,7 @@ export function useSheetState({ product, initial, isOpenAtFirst, onComplete, onT
   const sheet = useRef<SnapSheetHandle>(null);
   const position = useRef(1);
   const rising = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const startsTyping = useRef<() => void>(undefined);
+  const startsTyping = useRef<ReturnType<typeof setTimeout>>(undefined);
   const [isOpen, setOpen] = useState(isOpenAtFirst);
   const [state, setState] = useState(initial);
   /** Several things may happen before the next drawing, and the last of them as the screen closes. */
@@ -69,7 +69,7 @@ export function useSheetState({ product, initial, isOpenAtFirst, onComplete, onT
   useEffect(
     () => () => {
       clearTimeout(rising.current);
-      startsTyping.current?.();
+      clearTimeout(startsTyping.current);
     },
     [],
   );
@@ -131,12 +131,12 @@ export function useSheetState({ product, initial, isOpenAtFirst, onComplete, onT
     // The keyboard needs its room.
     clearTimeout(rising.current);
     sheet.current?.snapTo(0);
-    startsTyping.current?.();
-    startsTyping.current = focusOnceOpen(() => {
+    clearTimeout(startsTyping.current);
+    startsTyping.current = setTimeout(() => {
       startsTyping.current = undefined;
       const wasComplete = isComplete(latestValues());
       set({ ...latest.current, typing: { name, isChanged: false, wasComplete } });
-    });
+    }, AUTO_FOCUS_DELAY);
   };
 
   const changeText = (text: string) => {

@@ -8,8 +8,8 @@ import { playSound } from '@/pions/playSound';
 import { dismissKeyboard } from '@/platform/input/keyboard';
 import { HapticFeedback } from '@/ui/device/haptics';
 import type { useEdits } from '@/ui/forms/useEdits';
-import { useAutoFocus } from '@/ui/hooks/useAutoFocus';
 import { useLatest } from '@/ui/hooks/useLatest';
+import { useTimeout } from '@/ui/hooks/useTimeout';
 import { findAmount } from '@/ui/popups/amount/numberText';
 import { usePopup } from '@/ui/popups/context';
 import { AUTO_FOCUS_DELAY } from '@/ui/tokens';
@@ -72,7 +72,7 @@ export function useReceiptForm({ fields, dates, homeId, openSheet, closeSheet, s
     setAwaited(null);
     setTyping({ name, isChanged: false });
   };
-  useAutoFocus(() => awaited && startTyping(awaited), awaited && AUTO_FOCUS_DELAY);
+  useTimeout(() => awaited && startTyping(awaited), awaited && AUTO_FOCUS_DELAY);
 
   const endTyping = () => {
     if (!typing) return;
