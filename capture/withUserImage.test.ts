@@ -11,6 +11,7 @@ import { stateAfter } from '@/tools/jest/state';
 import { uploadUserImage } from './withUserImage';
 
 const mockHide = jest.fn();
+jest.mock('@/core/localIds', () => ({ ...jest.requireActual('@/core/localIds'), makeUID: () => 'sent' }));
 jest.mock('@/capture/upload/upload', () => ({ upload: async () => [{ id: 'f1' }] }));
 jest.mock('@/ui/overlays/actionOverlays/actionOverlays', () => ({
   showLoadingOverlay: () => ({ hide: mockHide }),
@@ -18,14 +19,18 @@ jest.mock('@/ui/overlays/actionOverlays/actionOverlays', () => ({
 
 const settle = () => new Promise(setImmediate);
 
-const ACCEPTED = updateUserImage.success({ id: 'u1', image: { id: 'f1', url: 'https://home.test/f1' } });
+const ACCEPTED = updateUserImage.success({
+  id: 'u1',
+  image: { id: 'f1', url: 'https://home.test/f1' },
+  requestId: 'sent',
+});
 
 test.each([
   ['accepts it', () => dispatch(ACCEPTED), [true]],
-  ['refuses it', () => dispatch(updateUserImage.error({ error: null })), [false]],
+  ['refuses it', () => dispatch(updateUserImage.error({ error: null, requestId: 'sent' })), [false]],
   [
     'has it, also after a lost answer, when it is offered again',
-    () => dispatch(updateUserImage.error({ error: new HttpError('No answer') })),
+    () => dispatch(updateUserImage.error({ error: new HttpError('No answer'), requestId: 'sent' })),
     [false, true],
   ],
 ])('the wait for a new picture ends only when the server %s', async (_, answer, ticks) => {

@@ -1,4 +1,5 @@
-import { answerTo } from '@/core/request/outcome';
+import { makeUID } from '@/core/localIds';
+import { outcomeOf } from '@/core/request/outcome';
 import { currentUser } from '@/core/session/selectors';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { withProps } from '@/core/withProps';
@@ -7,7 +8,7 @@ import { showWhileSaved } from '@/ui/overlays/showWhileMade';
 import { type Pictures, type Place, replacePicture } from './upload/replacePicture';
 
 const save: Place['save'] = async (change) => {
-  await answerTo({}, UPDATE_USER_IMAGE, () => dispatch(updateUserImage.fetch(change)));
+  await outcomeOf(updateUserImage.fetch({ ...change, requestId: makeUID() }), UPDATE_USER_IMAGE);
   dispatch(updateUserImage.reset());
 };
 

@@ -12,19 +12,26 @@ jest.mock('@/ui/overlays/actionOverlays/actionOverlays', () => ({
   showLoadingOverlay: () => ({ hide: () => {} }),
 }));
 
-test('of covers that are chosen one after the other only the last is put there', async () => {
-  const { requests } = startEpics(homesEpic, { UpdateHomeImage: { home: { id: 'cabin' } } });
-  const [older, newer] = ['older', 'newer'].map((path) =>
-    updateHomeImage({ id: 'cabin', images: [{ path }] }),
-  );
-  mockArrivals[1]?.();
-  await newer;
-  mockArrivals[0]?.();
-  await older;
-  expect(requests.map(({ variables }) => variables).filter((sent) => sent && 'image' in sent)).toEqual([
-    { id: 'cabin', image: 'newer' },
-  ]);
-});
+test.each([
+  ['chosen', undefined],
+  ['added to a home without any', NO_PICTURE],
+])(
+  'a cover that was %s and arrives after one that was chosen later joins the pictures behind it',
+  async (_, known) => {
+    const { requests } = startEpics(homesEpic, { UpdateHomeImage: { home: { id: 'cabin' } } });
+    const older = updateHomeImage({ id: 'cabin', images: [{ path: 'older' }], known });
+    const newer = updateHomeImage({ id: 'cabin', images: [{ path: 'newer' }] });
+    const [arriveOlder, arriveNewer] = mockArrivals.splice(0);
+    arriveNewer?.();
+    await newer;
+    arriveOlder?.();
+    await older;
+    expect(requests.map(({ variables }) => variables).filter((sent) => sent && 'image' in sent)).toEqual([
+      { id: 'cabin', image: 'newer' },
+      { id: 'cabin', image: 'older', known: [] },
+    ]);
+  },
+);
 
 test('pictures that are added to a home without any replace none that came meanwhile', async () => {
   const { requests } = startEpics(homesEpic, { UpdateHomeImage: { home: { id: 'hut' } } });

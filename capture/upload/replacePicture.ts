@@ -1,8 +1,7 @@
 import { uploadWithRetry } from '@/core/alerts/uploadWithRetry';
 import { makeUID } from '@/core/localIds';
 import { requireRecord } from '@/core/request/epics';
-import { endUpload, isUpload, keepUpload, picturesFor, workOf } from '@/core/request/keptUploads';
-import { beforeSessionEnds } from '@/core/session/beforeSessionEnds';
+import { keepUpload, picturesFor, workOf } from '@/core/request/keptUploads';
 import type { FileDescriptor } from './types';
 import { upload } from './upload';
 
@@ -34,13 +33,9 @@ export type Place = {
   show?: (saving: Promise<void>) => Promise<void>;
 };
 
-/** By home or person, the last change: only one at a time is answered, and none after the end of its session. */
-const saving = new Map<string, Promise<unknown>>();
-beforeSessionEnds(() => saving.clear());
-
 /**
- * Puts the first of these pictures where there is only one: on the cover of a home, or into the picture of a person. One that
- * was chosen there before and has not arrived is given up.
+ * Puts the first of these pictures where there is only one: on the cover of a home, or into the picture of a person. Those that
+ * were to go there and have not arrived replace nothing any more: a cover joins the pictures behind the one that is there.
  */
 export function replacePicture(
   pictures: Pictures,
@@ -54,18 +49,12 @@ export function replacePicture(
   let image: string | undefined;
   const send = async () => {
     image ??= requireRecord((await upload(images, caption, undefined, creationId))[0]).id;
-    const change = { id, image, known };
-    const put = () => {
-      if (!isUpload(creationId)) return;
-      // The answer may be lost, and the next that is chosen must know what it replaces.
-      keepUpload({ ...kept, work: { ...pictures, known: [...replaced, { image }] } });
-      return save(change);
-    };
-    const saved = Promise.resolve(saving.get(id)).then(put, put);
-    saving.set(id, saved);
-    await saved;
+    const isOutdated = !workOf(creationId).known.length;
+    // The answer may be lost, and the next that is chosen must know what it replaces.
+    if (!isOutdated) keepUpload({ ...kept, work: { ...pictures, known: [...replaced, { image }] } });
+    await save({ id, image, known: isOutdated ? [] : known });
   };
   const sending = uploadWithRetry(kept, () => show(send()));
-  earlier.forEach(endUpload);
+  for (const key of earlier) keepUpload({ kind, id: key, work: { ...workOf(key), known: [] } });
   return sending;
 }

@@ -61,6 +61,7 @@ type Fields = {
   oldPassword?: string;
   password: string;
   pionId: Id;
+  requestId?: Id;
   state: boolean;
   timelinePion: Pion;
   timelines: Pion[];
@@ -139,9 +140,9 @@ export const updateUserName = { success: copy<{ firstName: string; lastName: str
 export const UPDATE_USER_IMAGE = steps(`${SLICE}/UPDATE_USER_IMAGE`, 'FETCH', 'SUCCESS', 'ERROR', 'RESET');
 export const updateUserImage = {
   /** `image` is the id of an uploaded file. */
-  fetch: copy<{ id: Id | null; image: Id | null; known?: readonly object[] }>(UPDATE_USER_IMAGE.FETCH),
-  success: copy<Account>(UPDATE_USER_IMAGE.SUCCESS),
-  error: creator(UPDATE_USER_IMAGE.ERROR, 'error'),
+  fetch: copy<{ id: Id; image: Id; known?: readonly object[]; requestId?: Id }>(UPDATE_USER_IMAGE.FETCH),
+  success: copy<Account & { requestId?: Id }>(UPDATE_USER_IMAGE.SUCCESS),
+  error: creator(UPDATE_USER_IMAGE.ERROR, 'error', 'requestId'),
   reset: withoutPayload(UPDATE_USER_IMAGE.RESET),
 };
 

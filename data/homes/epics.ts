@@ -133,7 +133,6 @@ const updateHomeEpic = requestEpic({
 
 const updateHomeImageEpic = requestEpic({
   on: types.UPDATE_HOME_IMAGE.FETCH,
-  latest: ({ id }) => id,
   document: documents.UpdateHomeImage,
   variables: ({ id, image, known }) => ({ id, image, known }),
   done: ({ home: updatedHome }, { id, image, requestId }) => [

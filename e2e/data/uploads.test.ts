@@ -541,7 +541,7 @@ test('a receipt of the inbox is put into a folder by the key of its scan, and it
 
 describe('a picture of a home or of a person outlasts the end of the app', () => {
   const PICTURES =
-    'query ($id: ID!) { home(id: $id) { image { id name } images { id } users { image { id name } } } }';
+    'query ($id: ID!) { home(id: $id) { image { id name } images { id name } users { image { id name } } } }';
   const CHOOSE = `mutation ($id: ID!, $cover: ID, $user: ID!, $portrait: ID) {
     updateHome(id: $id, image: $cover) { id }
     updateUser(id: $user, image: $portrait) { id }
@@ -576,7 +576,7 @@ describe('a picture of a home or of a person outlasts the end of the app', () =>
       },
       async names() {
         const { image, images, users } = (await anna.ask(PICTURES, { id })).home;
-        return [image?.name, images.length, users[0].image?.name];
+        return [image?.name, images.map(({ name }: { name: string }) => name), users[0].image?.name];
       },
     };
   }
@@ -606,7 +606,7 @@ describe('a picture of a home or of a person outlasts the end of the app', () =>
     choosePicture('third');
     anna.line.fateOf = () => ({ there: 0, back: 0 });
     await restart(anna);
-    expect(await names()).toEqual(['third.png', 0, 'third.png']);
+    expect(await names()).toEqual(['third.png', expect.arrayContaining(['second.png']), 'third.png']);
   });
 
   test('and waits for none that the end of a session has cut off', async () => {
@@ -624,7 +624,7 @@ describe('a picture of a home or of a person outlasts the end of the app', () =>
     await anna.app.login({ email: anna.email, password: PASSWORD });
     await (require('@/capture/finishUploads') as typeof import('@/capture/finishUploads')).finishUploads();
     await anna.idle();
-    expect(await names()).toEqual(['a.png', 1, 'a.png']);
+    expect(await names()).toEqual(['a.png', ['a.png'], 'a.png']);
   });
 
   test('and takes the place of none that was chosen since', async () => {

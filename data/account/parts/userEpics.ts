@@ -40,11 +40,15 @@ const showLeftName = showLeft(documents.UpdateUserNamesMutation, (names, state) 
 const updateUserImageEpic = requestEpic({
   on: actions.UPDATE_USER_IMAGE.FETCH,
   document: documents.UpdateUserImage,
-  done: ({ user }) => {
+  variables: ({ id, image, known }) => ({ id, image, known }),
+  done: ({ user }, { requestId }) => {
     const { id, image } = requireRecord(user);
-    return [actions.updateUserImage.success({ id, image }), homesCache.updateUserImageInUsers({ id, image })];
+    return [
+      actions.updateUserImage.success({ id, image, requestId }),
+      homesCache.updateUserImageInUsers({ id, image }),
+    ];
   },
-  failed: actions.updateUserImage.error,
+  failed: ({ error }, { requestId }) => actions.updateUserImage.error({ error, requestId }),
 });
 
 const setLanguageEpic = requestEpic({
