@@ -2,41 +2,27 @@ import { t } from '@/core/i18n/translate';
 import { failureOf, isRefused, isSessionOver } from '@/core/request/failure';
 import { endUpload, keepUpload, type Upload, wasLeft } from '@/core/request/keptUploads';
 import { LINE, line } from '@/core/request/line';
+import { answerTo } from '@/core/request/outcome';
 import { beforeSessionEnds } from '@/core/session/beforeSessionEnds';
-import { watchActions } from '@/core/store/actionLog';
 import { dispatch } from '@/core/store/storeRef';
 import { offerUpload, showPlainAlert, showUploadErrorAlert } from './alerts';
 
-/** By group, the answer for which its uploads wait. */
-const answers = new Map<string, Promise<boolean>>();
+/** What several uploads wait for: the person is asked or told once, and nobody answers after the end of a session. */
+const waiting = new Map<string, Promise<boolean>>();
+beforeSessionEnds(() => waiting.clear());
 
-function isTriedAgain(error: unknown, group: string) {
-  const answer = answers.get(group) ?? offerUpload(error).finally(() => answers.delete(group));
-  answers.set(group, answer);
+function once(name: string, ask: () => Promise<boolean>) {
+  const answer = waiting.get(name) ?? ask().finally(() => waiting.delete(name));
+  waiting.set(name, answer);
   return answer;
 }
 
-let waiting: Promise<void> | undefined;
-
-/** What was asked or told then is heard by nobody any more. */
-beforeSessionEnds(() => {
-  answers.clear();
-  waiting = undefined;
-});
-
-/** Whoever it is that waits, the person is told once. */
-function lineIsBack() {
-  waiting ??= new Promise<void>((resolve) => {
-    const stop = watchActions(({ type }) => {
-      if (type !== LINE.IS_BACK) return;
-      stop();
-      waiting = undefined;
-      resolve();
-    });
+async function lineIsBack() {
+  await answerTo({}, { SUCCESS: LINE.IS_BACK, ERROR: LINE.IS_BACK }, () => {
     dispatch(line.answerLost());
     showPlainAlert({ title: t('request.notSaved'), message: t('request.waits') });
   });
-  return waiting;
+  return true;
 }
 
 type Options = {
@@ -72,15 +58,11 @@ export async function uploadWithRetry(
     // The person is signed in: only their token has been renewed.
     if (isSessionOver(error)) goesAgain = true;
     else if (isRefused(error)) await showUploadErrorAlert(error);
-    else if (mayWait && failureOf(error) === 'offline') {
-      await lineIsBack();
-      goesAgain = true;
-      mayWait = false;
-    }
     // Null stands for a refusal that has been told of.
     else if (error !== null) {
-      goesAgain = await isTriedAgain(error, group);
-      mayWait = goesAgain;
+      const waits = mayWait && failureOf(error) === 'offline';
+      goesAgain = await (waits ? once('line', lineIsBack) : once(group, () => offerUpload(error)));
+      mayWait = goesAgain && !waits;
     }
     if (!isWanted()) return;
     if (goesAgain) return attempt(true);
