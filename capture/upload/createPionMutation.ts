@@ -26,10 +26,9 @@ type NewPion = NewPionPlace & {
 };
 
 /** For a title that is taken the server gives the folder that has it. Each attempt to make the item asks anew. */
-async function inFolder(place: Place, title?: string | null, creationId?: string): Promise<Place> {
+async function inFolder(place: Place, title?: string | null): Promise<Place> {
   const { cardId, home } = place;
   if (cardId || !title || !home) return place;
-  if (creationId) await whenKept(creationId);
   const { createdCard } = await makeCard({ title, home, createdFromSuggestion: true });
   return { cardId: createdCard.id, home };
 }
@@ -49,7 +48,6 @@ async function fromInbox({ id, home }: Pion, cardId: string) {
 export function createPionMutation({ homeId, cardId, cardTitle, payload, title, type, creationId }: NewPion) {
   const context = creationId ? { headers: { 'Idempotency-Key': creationId } } : undefined;
   const create = async (place: Place) => {
-    if (creationId) await whenKept(creationId);
     const variables = { ...place, type, payload: { ...payload, title } };
     const answer = await client.mutate({ mutation: CreatePion, variables, context });
     const pion = answer.data?.pion;
@@ -58,9 +56,10 @@ export function createPionMutation({ homeId, cardId, cardTitle, payload, title, 
   const place = { cardId, home: homeId };
   return enterAdd(
     cardId,
-    retryInHomeInView(place, async (known) =>
-      tryInTurn(attemptsToMake(await inFolder(known, cardTitle, creationId)), create),
-    ),
+    retryInHomeInView(place, async (known) => {
+      if (creationId) await whenKept(creationId);
+      return tryInTurn(attemptsToMake(await inFolder(known, cardTitle)), create);
+    }),
   );
 }
 
