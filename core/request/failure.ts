@@ -83,20 +83,13 @@ export const heldBack = () => new HttpError(HELD_BACK);
 export const isHeldBack = (error: unknown): boolean =>
   error instanceof HttpError && error.message === HELD_BACK;
 
-/** Whether the same request may succeed later, as it is. */
-export const mayWorkLater = (error: unknown): boolean =>
-  error instanceof HttpError && (error.status === 0 || error.status >= 500);
-
-/** Whether the server may have done what was asked, though no answer of its own has come. */
-export const mayHaveArrived = (error: unknown): boolean =>
-  error instanceof HttpError && (error.status === 0 || (error.status >= 500 && !error.body?.errors));
-
 /** Whether the server has failed at this one request, and says so. It may still take others. */
 export const isFault = (error: unknown): boolean =>
-  mayWorkLater(error) && !mayHaveArrived(error) && !isServerFull(error);
+  error instanceof HttpError && error.status === 500 && Boolean(serverMessage(error));
 
-/** Whether the server has not said what becomes of a change. */
-export const isUnanswered = (error: unknown): boolean => mayWorkLater(error) || isSessionOver(error);
+/** Whether the server has not said what becomes of a change, and may still make it as it is. */
+export const isUnanswered = (error: unknown): boolean =>
+  error instanceof HttpError && (error.status === 0 || error.status >= 500 || isSessionOver(error));
 
 type Described = {
   message?: string;

@@ -1,7 +1,7 @@
 import { type MonoTypeOperatorFunction, tap } from 'rxjs';
 import { dispatch } from '@/core/store/storeRef';
 import { TimeoutError } from '@/platform/connection/http';
-import { failureOf, mayHaveArrived } from './failure';
+import { failureOf, isSessionOver, isUnanswered, serverMessage } from './failure';
 import { line } from './line';
 
 /**
@@ -35,7 +35,7 @@ export const noteLostChange = <Answer>(key?: string): MonoTypeOperatorFunction<A
   tap({
     next: () => key && lostChanges.delete(key),
     error(error) {
-      if (!mayHaveArrived(error)) return;
+      if (!isUnanswered(error) || isSessionOver(error) || serverMessage(error)) return;
       const now = Date.now();
       const since = (key && lostChanges.get(key)) || now;
       if (key) lostChanges.set(key, since);

@@ -70,11 +70,10 @@ const own = new Set<string>();
 type Session = { person: string | null; left: Kept[]; homeless: Kept[]; handingOver?: Promise<void> };
 let session: Session = { person: null, left: [], homeless: [] };
 
-const recordOf = ({ variables, idempotencyKey }: Written) => String(variables.id ?? idempotencyKey);
-/** Of the same record, or new in a folder that is still to be made. */
+const recordOf = ({ variables, idempotencyKey }: Written) => variables.id ?? idempotencyKey;
+/** Of the same record, or new in the folder that is made before. */
 const goesOnFrom = (written: Written, before: Written) =>
-  recordOf(written) === recordOf(before) ||
-  (isLocalId(recordOf(before)) && written.variables.cardId === recordOf(before));
+  recordOf(written) === recordOf(before) || written.variables.cardId === before.idempotencyKey;
 
 /** What the server may have in the fields of a record: what they show, or what each change without an answer knew or wrote. */
 export function knownFields(id: unknown, shown: object): object[] {

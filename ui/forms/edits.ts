@@ -131,8 +131,8 @@ export class Edits<Values extends object> {
 
   /** Forgets what was typed. What is under way may still arrive. */
   drop() {
+    this.takeBack();
     this.typed = this.refused = NOTHING;
-    this.forgetSent();
     this.tell();
   }
 
@@ -186,13 +186,9 @@ export class Edits<Values extends object> {
     if (failures.length) throw failure;
   }
 
+  /** What was sent waits for the next save, and the next start does not send it. */
   private takeBack() {
     this.refused = inOne(...this.sent, this.refused);
-    this.forgetSent();
-  }
-
-  /** Nor does the next start send it. */
-  private forgetSent() {
     for (const { key, values } of this.sent) {
       for (const made of [key, ...newIn(values)]) removeFromOutbox(made);
       endUpload(pictureOf(key));

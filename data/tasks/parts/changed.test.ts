@@ -1,5 +1,4 @@
 import { toImmutable, toPlain } from '@/core/immutable';
-import { HttpError } from '@/platform/connection/http';
 import type { ImmutableTask, SentChange, Task } from '../../records';
 import {
   asSentFirst,
@@ -49,11 +48,10 @@ test('what may have arrived is repeated as it was, before anything newer; what w
   const { sent, after } = send(withChanges(row('rake'), { title: 'Rake leaves' }));
   const since = withChanges(after, { title: 'Rake all leaves', done: true });
   const newer = { values: { title: 'Rake all leaves', done: true } };
-  const lost = withFailure(since, new HttpError('no answer', 502));
-  expect(due(lost)).toEqual(sent);
-  const answered = withAnswer(lost, { title: 'Rake leaves' }, sent);
+  expect(due(since)).toEqual(sent);
+  const answered = withAnswer(since, { title: 'Rake leaves' }, sent);
   expect(due(answered)).toMatchObject({ ...newer, replaces: { title: 'Rake leaves' } });
-  const refused = withFailure(since, new HttpError('too long', 422));
+  const refused = withFailure(since);
   expect(due(refused)).toMatchObject({ ...newer, replaces: { title: 'Rake' } });
 });
 

@@ -2,7 +2,6 @@ import { Map as ImmutableMap } from 'immutable';
 import { toDay } from '@/core/dates/dates';
 import { isEqual, reuse, toImmutable, toPlain, untyped } from '@/core/immutable';
 import { isLocalId, LOCAL_ID_PREFIX, makeUID } from '@/core/localIds';
-import { isFault, mayHaveArrived } from '@/core/request/failure';
 import type { ImmutableTask, ImmutableTasksList, SentChange, Task, TasksList } from '../../records';
 
 /**
@@ -115,7 +114,7 @@ export const withSent = <One extends Entry>(entry: One, sent: SentChange) =>
     const since = changedSince(stored, values).map((before, name) =>
       name in values ? values[name] : before,
     );
-    return stored.merge({ changed: since, sent: toImmutable(sent) }).delete('changeKey');
+    return stored.merge({ changed: since, sent: toImmutable(sent) }).deleteAll(['changeKey', 'notSaved']);
   });
 
 /** What an answer speaks of. Only a change that stands in `sent` has a key. */
@@ -144,15 +143,14 @@ export const confirmed = <One extends Entry>(entry: One, values: object) => with
 export const notSaved = <One extends Entry>(entry: One) =>
   isUnderWay(entry) ? change(entry, (stored) => stored.set('notSaved', true)) : entry;
 
-/** The change that was sent has failed. One that was refused counts as still to be sent. */
-export function withFailure<One extends Entry>(entry: One, error: unknown): One {
-  const failed = change(entry, (stored) => {
-    const replaces = stored.getIn(['sent', 'replaces']) as Stored | undefined;
-    if (!replaces || mayHaveArrived(error)) return stored;
-    return stored.delete('sent').set('changed', namesIn(stored).merge(replaces));
-  });
-  return isFault(error) ? failed : notSaved(failed);
-}
+/** The change that was sent was not made, and counts as still to be sent. */
+export const withFailure = <One extends Entry>(entry: One) =>
+  notSaved(
+    change(entry, (stored) => {
+      const replaces = stored.getIn(['sent', 'replaces']) as Stored | undefined;
+      return replaces ? stored.delete('sent').set('changed', namesIn(stored).merge(replaces)) : stored;
+    }),
+  );
 
 /** A change of what the server knows is being sent, or waits for that. */
 export function isUnderWay(entry: Entry) {

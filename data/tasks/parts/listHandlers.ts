@@ -95,8 +95,7 @@ export const listHandlers: Handlers<Data> = {
   [CREATE_TASKS_LISTS.SUCCESS]: listCreated,
   [UPDATE_TASKS_LISTS.FETCH]: listChanged,
   [UPDATE_TASKS_LISTS.SUCCESS]: listUpdated,
-  [UPDATE_TASKS_LISTS.ERROR]: (data, { id, error }) =>
-    updateList(data, id, (list) => withFailure(list, error)),
+  [UPDATE_TASKS_LISTS.ERROR]: (data, { id }) => updateList(data, id, withFailure),
   [DELETE_TASKS_LISTS.FETCH]: (data, { tasksList }: OfList) => removeLists(data, answersTo(tasksList.id)),
   [DELETE_TASKS_LISTS.SUCCESS]: (data, { id }) => withLeftBehind(removeLists(data, hasId(id)), data),
 

@@ -13,7 +13,7 @@ import {
 import { isLocalId, makeUID } from '@/core/localIds';
 import type { Document, Variables } from '@/core/request/document';
 import { type Emitted, type Failure, reportAndContinue, toActions, untilSignOut } from '@/core/request/epics';
-import { failureOf, isFault, isGone, mayWorkLater } from '@/core/request/failure';
+import { failureOf, isFault, isGone, isUnanswered } from '@/core/request/failure';
 import { addToOutbox, callOf, removeFromOutbox } from '@/core/request/outbox';
 import type { QueuedChange } from '@/core/request/queue';
 import { records } from '@/core/request/records';
@@ -154,7 +154,7 @@ export const savingEpic =
             // What was changed since may mend what the server has failed at, and goes in one with it.
             const rest = !isNew && isFault(failure.error) && now && hasChanges(now) && saving.again(now);
             // What the server may still take stays under way, and is sent again.
-            if (rest || !mayWorkLater(failure.error)) removeFromOutbox(next.key);
+            if (rest || !isUnanswered(failure.error)) removeFromOutbox(next.key);
             else if (!isNew) return null;
             const unsaved = now && { ...next.values, ...now.changed };
             if (unsaved && !isNew && isGone(failure.error) && isWritten(unsaved)) return saving.makeAnew(now);

@@ -2,7 +2,7 @@ import { ALL_HOMES_ID } from '@/core/constants/app';
 import { toDay } from '@/core/dates/dates';
 import { isLocalId } from '@/core/localIds';
 import { requestEpic, requireRecord } from '@/core/request/epics';
-import { isGone, mayWorkLater } from '@/core/request/failure';
+import { isGone, isUnanswered } from '@/core/request/failure';
 import type { RootState } from '@/core/store/types';
 import type { ListOrPerspective, Task } from '../../records';
 import {
@@ -154,7 +154,7 @@ export const updateTasksEpic = requestEpic({
     }),
   // Without an answer, or room on the server, each task stays under way and is sent by itself later.
   failed: (failure, change) =>
-    !mayWorkLater(failure.error) && updateTasks.error({ ...failure, tasksIds: shownIds(change) }),
+    !isUnanswered(failure.error) && updateTasks.error({ ...failure, tasksIds: shownIds(change) }),
 });
 
 export const removeCompletedTasksEpic = requestEpic({

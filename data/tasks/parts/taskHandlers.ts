@@ -201,7 +201,7 @@ export const taskHandlers: Handlers<Data> = {
     const ofList = updateList(data, id, (list) => withSent(list, sent));
     return updateRow(ofList, id, (row) => withSent(row, sent));
   },
-  [UPDATE_TASK.ERROR]: (data, { id, error }) => updateRow(data, id, (row) => withFailure(row, error)),
+  [UPDATE_TASK.ERROR]: (data, { id }) => updateRow(data, id, withFailure),
   [UPDATE_TASKS.SUCCESS]: (data, { tasksIds = [], sent = {} }: OfMany) =>
     changeMany(data, tasksIds, (row) => confirmed(row, sent)),
   [UPDATE_TASKS.ERROR]: (data, { tasksIds = [] }: OfMany) => changeMany(data, tasksIds, notSaved),
