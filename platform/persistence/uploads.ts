@@ -9,7 +9,11 @@ const filesIn = (text: string) => [...new Set(text.match(FILE))];
 let reading: Promise<Map<string, string>> | undefined;
 
 function stored() {
-  reading ??= readEntry(ENTRY).then((text) => new Map(JSON.parse(text ?? '[]')));
+  reading ??= readEntry(ENTRY).then((text) => {
+    // Now or never: nothing is copied before this is read.
+    if (text) removeUnnamed(text).catch(() => {});
+    return new Map(JSON.parse(text ?? '[]'));
+  });
   return reading;
 }
 
@@ -18,6 +22,12 @@ const write = async () => writeEntry(ENTRY, JSON.stringify([...(await stored())]
 /** Pictures lie in the cache, which the system may clear at any time. What is kept is copied to here. */
 const folder = () => new Directory(Paths.document, 'uploads');
 const isCopy = (uri: string) => uri.startsWith(folder().uri);
+
+/** An app that was ended while it copied has left what nothing names. */
+async function removeUnnamed(text: string) {
+  if (!folder().exists) return;
+  for (const copy of folder().list()) if (!text.includes(copy.name)) copy.delete();
+}
 
 async function withCopies(text: string): Promise<string> {
   folder().create({ idempotent: true, intermediates: true });
@@ -30,34 +40,31 @@ async function withCopies(text: string): Promise<string> {
   return copied;
 }
 
-/** How many texts are to name copies that are still being made. */
-let copying = 0;
-
-/** The copies that nothing names. An app that was ended while it copied has left some too. */
-async function removeUnnamed() {
-  const texts = [...(await stored()).values()].join();
-  if (copying || !folder().exists) return;
-  for (const copy of folder().list()) if (!texts.includes(copy.name)) copy.delete();
+/** The copies that this text alone has named. */
+async function removeCopies(text = '') {
+  const others = [...(await stored()).values()];
+  for (const uri of filesIn(text).filter(isCopy))
+    if (!others.some((other) => other.includes(uri)) && new File(uri).exists) new File(uri).delete();
 }
 
 /** Keeps what a text says of an upload, with the files whose addresses stand in it. */
 export async function writeUpload(key: string, text: string): Promise<void> {
   const texts = await stored();
+  const before = texts.get(key);
   texts.set(key, text);
   await write();
   // Where there is no room for a copy, the file stays where it is.
-  copying += 1;
   texts.set(key, await withCopies(text).catch(() => text));
-  copying -= 1;
   await write();
-  await removeUnnamed();
+  await removeCopies(before);
 }
 
 export async function deleteUpload(key: string): Promise<void> {
   const texts = await stored();
+  const text = texts.get(key);
   texts.delete(key);
   await write();
-  await removeUnnamed();
+  await removeCopies(text);
 }
 
 const hasFiles = (text: string) => filesIn(text).every((uri) => new File(uri).exists);
@@ -66,7 +73,6 @@ const hasFiles = (text: string) => filesIn(text).every((uri) => new File(uri).ex
 export async function readUploads(
   isWanted: (key: string) => boolean,
 ): Promise<[key: string, text: string | null][]> {
-  await removeUnnamed().catch(() => {});
   const wanted = [...(await stored())].filter(([key]) => isWanted(key));
   return wanted.map(([key, text]) => [key, hasFiles(text) ? text : null]);
 }
