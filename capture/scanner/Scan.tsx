@@ -58,7 +58,9 @@ export function Scan({ pionType, asUpload, onComplete, onExit }: Props) {
   const [isSent, setSent] = useState(false);
   const isMounted = useIsMounted();
 
-  const kept = useKeptWhileHidden(() => (scan.pages.length ? asUpload(scan.pages.map(asCaptured)) : null));
+  const kept = useKeptWhileHidden(() =>
+    scan.pages.length && !isSent ? asUpload(scan.pages.map(asCaptured)) : null,
+  );
 
   const { height } = useFrame();
   const translateY = useFade(0, { from: height, duration: SLIDE_TIME });

@@ -13,15 +13,14 @@ import { useOnHidden } from '@/ui/hooks/useOnHidden';
 export function useKeptWhileHidden(describe: () => Omit<Upload, 'id'> | null) {
   const [id] = useState(makeUID);
   const isKept = useRef<() => boolean>(() => false);
-  const isHandedOver = useRef(false);
   const keep = () => {
-    const upload = isHandedOver.current ? null : describe();
+    const upload = describe();
     if (upload) isKept.current = keepUpload({ ...upload, id });
   };
   useOnHidden(keep);
   useEffect(() => {
     const forget = () => {
-      if (!isHandedOver.current && isKept.current()) endUpload(id);
+      if (isKept.current()) endUpload(id);
     };
     const end = watchPresence((inFront) => inFront && forget());
     return () => {
@@ -30,7 +29,7 @@ export function useKeptWhileHidden(describe: () => Omit<Upload, 'id'> | null) {
     };
   }, [id]);
   const handOver = () => {
-    isHandedOver.current = true;
+    isKept.current = () => false;
     return id;
   };
   return { keep, handOver };

@@ -13,7 +13,7 @@ import { dispatch, getState } from '@/core/store/storeRef';
 import { type HttpAnswer, HttpError, requireSuccess, send } from '@/platform/connection/http';
 import { readEntries, readEntry, writeEntry } from '@/platform/persistence/storage';
 import { operationName, type Variables } from './document';
-import { isFault, isGone, isNews, isUnanswered, sessionOver } from './failure';
+import { isFault, isGone, isUnanswered, sessionOver } from './failure';
 import { getAuthorizedHeaders, type Headers } from './headers';
 import { line } from './line';
 import { DEFAULT_TIMEOUT } from './query';
@@ -222,8 +222,7 @@ async function sendLeft(own: Session) {
       const alert = { title, message: [reason, ...textsOf(next)].join('\n\n') };
       // Its words stand nowhere else by then, so they go only once they are read.
       if (!hasFailed) showPlainAlertWithAction({ ...alert, onAccept: forget });
-      else if (isNews(next.idempotencyKey))
-        showPlainAlertWithActions({ ...alert, dismissText: t('request.discard'), onDismiss: forget });
+      else showPlainAlertWithActions({ ...alert, dismissText: t('request.discard'), onDismiss: forget });
       // The next start tries again, and then goes on with what goes on from it.
       if (hasFailed) own.left = own.left.filter((other) => !goesOnFrom(other, next));
     }

@@ -74,11 +74,8 @@ export const PERSISTED = new Map<SliceName, Filter>([
   ['form', (slice) => slice.filter((_, name) => name.startsWith(KEPT_FORM))],
 ]);
 
-const CHOICES = [
-  ...['language', 'useHapticFeedback', 'useBrightBackgrounds', 'useExternalLinking'],
-  ...['useAppLockOnStart', 'useAppLockOnSwitch', 'useAppLockOnInactive', 'useBlurOnAppSwitch'],
-  ...['viewMode', 'timelineFilters'],
-];
+/** The settings of `general`, and how it shows folders and the timeline. */
+const CHOICE = /^(use[A-Z].*|language|viewMode|timelineFilters)$/;
 
 /**
  * What a window takes over once another has written it. This person has chosen or written it on this device, and no server
@@ -88,7 +85,7 @@ export const SHARED = new Map<SliceName, Filter>([
   ['quickStart', whole],
   ['search', whole],
   ['form', whole],
-  ['general', keepPaths(...CHOICES.map((name) => [name]))],
+  ['general', (slice) => slice.filter((_, name) => CHOICE.test(name))],
 ]);
 
 /** What this person looks at. Each window keeps its own, and goes on there after a reload. */

@@ -58,24 +58,18 @@ export function persistChanges(store: AppStore, alreadyStored: (name: SliceName)
 
   /** What another window has written of these is being read. It must not be lost under an older value. */
   const reading = new Set<SliceName>();
-  /** What was taken over last of each. */
-  const taken = new Map<SliceName, Slice>();
 
   const takeOver = async (name: SliceName) => {
     isOlder = !isHere;
     const text = await readEntry(entryKey(name));
     const slice = text ? SHARED.get(name)?.(await sliceFromText(text)) : undefined;
-    const now = sliceOf(store.getState(), name);
-    const isOwn = (key: string) =>
-      [sent, taken].every((before) => !is(now.get(key), before.get(name)?.get(key)));
+    const [now, before] = [sliceOf(store.getState(), name), sent.get(name)];
     // What this window has changed since is newer.
-    const newer = slice?.filter((_, key) => isOlder || !isOwn(key));
+    const newer = slice?.filter((_, key) => isOlder || is(now.get(key), before?.get(key)));
     if (!newer) return;
     store.dispatch({ type: TAKE_OVER, payload: { [name]: newer } });
-    taken.set(
-      name,
-      sliceOf(store.getState(), name).filter((_, key) => newer.has(key)),
-    );
+    const taken = sliceOf(store.getState(), name).filter((_, key) => newer.has(key));
+    if (before) sent.set(name, before.merge(taken));
   };
   watchEntries((key) => {
     const name = [...SHARED.keys()].find((shared) => entryKey(shared) === key);

@@ -7,15 +7,13 @@ import { type General, type GeneralState, initialState } from './state';
 
 /** The edges of a session: the start of the app, signing in, signing out. */
 
-type Stored = { general?: GeneralState };
-
 /** The one reducer with a side effect: what is drawn next must already be in the stored language. */
-export const followLanguage = (state: GeneralState, { general }: Stored = {}) => {
+export const followLanguage = (state: GeneralState, { general }: { general?: GeneralState } = {}) => {
   if (general?.get('language')) setCustomLocale(general.get('language'));
   return state;
 };
 
-export const rehydrate = (state: GeneralState, slices?: Stored) => {
+export const rehydrate = (state: GeneralState, slices?: { general?: GeneralState }) => {
   const saved = slices?.general;
   followLanguage(state, slices);
   const homesCount = saved?.getIn(['userData', 'homesCount']);

@@ -106,15 +106,15 @@ export const savingEpic =
     /** It stands on the device by itself too: another window may write its own tasks over those of the store. */
     const keepWaiting = (entry: Entry) => {
       const { id, changed, sent } = entry;
-      const next = dueChanges(entry).at(-1);
-      const isSent = next?.key === sent?.key || (next?.key === id && changed);
-      if (!next || isSent) return;
-      for (const key of [waiting.get(id), next.key]) if (key) removeFromOutbox(key);
-      waiting.set(id, next.key);
-      // What an ended run has sent stands there before it, or this would be made first.
-      for (const due of sent ? [sent, next] : [next]) {
-        const [call, ...otherwise] = callsFor(entry, due, state$.value);
-        if (call) addToOutbox({ ...call, idempotencyKey: due.key, requestId: makeUID(), otherwise });
+      const due = dueChanges(entry);
+      const last = due.at(-1)?.key;
+      if (!last || last === sent?.key || (last === id && changed)) return;
+      for (const key of [waiting.get(id), last]) if (key) removeFromOutbox(key);
+      waiting.set(id, last);
+      // All of it, or after a restart this would go before what the ended run has sent.
+      for (const one of due) {
+        const [call, ...otherwise] = callsFor(entry, one, state$.value);
+        if (call) addToOutbox({ ...call, idempotencyKey: one.key, requestId: makeUID(), otherwise });
       }
     };
 
