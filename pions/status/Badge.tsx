@@ -95,7 +95,7 @@ export function Badge({ id, type, mode, createdBy, onDismiss, reach, style, test
       isTight={type !== BadgeTypes.CLOSE}
       hitSlop={reach}
       onPress={() => onDismiss?.(id)}
-      style={[isMini ? styles.dot : styles.badge, { backgroundColor }, style]}
+      style={[isMini ? styles.dot : styles.badge, { backgroundColor }, !canBePressed && styles.mark, style]}
     >
       {!isMini && <Image source={image} style={styles.image} />}
       {!isMini && createdBy && (
@@ -109,6 +109,7 @@ export function Badge({ id, type, mode, createdBy, onDismiss, reach, style, test
 
 const styles = StyleSheet.create({
   badge: { ...circle(BADGE_SIZE), ...shadow(4, 0.3, 4, 8), alignItems: 'center' },
+  mark: { pointerEvents: 'none' },
   image: { ...StyleSheet.absoluteFill, ...circle(BADGE_SIZE) },
   dot: { ...circle(MINI_BADGE_SIZE), ...shadow(2, 0.2, 4, 4) },
   initials: { ...FontStyle.TITLE_MICRO, lineHeight: BADGE_SIZE, color: Color.WHITE },

@@ -142,7 +142,7 @@ export function Badges(props: BadgesProps) {
 }
 
 const styles = StyleSheet.create({
-  row: { position: 'absolute', flexDirection: 'row', zIndex: 10 },
+  row: { position: 'absolute', flexDirection: 'row', zIndex: 10, pointerEvents: 'box-none' },
   outsideCorner: { top: -Padding.SMALL, left: -Padding.SMALL },
   inPionCorner: { top: 0, right: Padding.TINY },
 });
