@@ -19,13 +19,16 @@ async function expectClosed(page: Page) {
   await expect(handle(page)).toHaveCount(0);
 }
 
-/** React draws between the presses, but nothing is laid out. */
+/** React draws between the presses, but nothing is laid out. Then the device is busy for longer than a slide. */
 const snapInOneFrame = (page: Page, ...points: number[]) =>
   page.evaluate(async (indexes) => {
     for (const index of indexes) {
       document.querySelector<HTMLElement>(`[aria-label="Point ${index}"]`)?.click();
       await Promise.resolve();
     }
+    await new Promise(requestAnimationFrame);
+    await new Promise((resolve) => setTimeout(resolve));
+    for (const start = Date.now(); Date.now() < start + 300; );
   }, points);
 
 test.beforeEach(async ({ page }) => {

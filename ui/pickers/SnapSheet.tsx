@@ -217,7 +217,8 @@ function Sheet({
         animatedPosition={edge}
         animationConfigs={SLIDE}
         onAnimate={(_from, to) => onReach(to + 1)}
-        onChange={onRest}
+        // One that closed before it was laid out may still come to rest while the next one opens.
+        onChange={() => body.current && onRest()}
         activeOffsetY={[-DRAG_START, DRAG_START]}
         enablePanDownToClose
         enableDynamicSizing={false}
