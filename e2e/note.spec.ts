@@ -241,7 +241,10 @@ test('a note that cannot be saved is told of, shows its text when it is opened a
   await button(page, 'OK').click();
 
   await server.start();
-  await expect.poll(stored).toEqual(['Paint\nWhite, matte', '\nTwo litres', '\nBrushes']);
+  // The new ones go at the same moment, and any of them may be there first.
+  await expect
+    .poll(async () => (await stored()).sort())
+    .toEqual(['\nBrushes', '\nTwo litres', 'Paint\nWhite, matte']);
 });
 
 test('a camera that is open over a note stays when somebody else writes in it', async ({ page, server }) => {
