@@ -35,10 +35,10 @@ test('a window takes up what a closed one has left, and not what another is stil
   expect(await first.readUploads(() => true)).toEqual([['sending', 'by the first']]);
 });
 
-test('of two windows that look at once, one takes up what a closed one has left', async () => {
+test('of several windows that look at once, one takes up what a closed one has left', async () => {
   mockEntries.clear();
   mockEntries.set('left since', { text: 'by a closed window', files: [] });
-  const windows = [openWindow(), openWindow()];
+  const windows = [openWindow(), openWindow(), openWindow()];
   const found = await Promise.all(windows.map((one) => one.readUploads(() => true)));
   expect(found.flat()).toHaveLength(1);
 });

@@ -7,8 +7,8 @@ export function claimsOf(name: string) {
   const own = new Map<string, number>();
   const otherWindows = new BroadcastChannel(name);
   otherWindows.addEventListener('message', ({ data: asked }) => {
-    if (typeof asked === 'number')
-      otherWindows.postMessage([...own].flatMap(([key, since]) => (since < asked ? key : [])));
+    const keys = [...own].flatMap(([key, since]) => (since < asked ? key : []));
+    if (typeof asked === 'number') otherWindows.postMessage({ asked, keys });
   });
 
   /** Gives those of the `keys` that are this window's to send. */
@@ -16,8 +16,9 @@ export function claimsOf(name: string) {
     if (!keys.length) return keys;
     const asked = Date.now() + Math.random();
     for (const key of keys) if (!own.has(key)) own.set(key, asked);
-    const yieldTo = ({ data }: MessageEvent<string[] | number>) => {
-      if (typeof data !== 'number') for (const key of data) own.delete(key);
+    const yieldTo = ({ data }: MessageEvent) => {
+      // All windows hear what one of them is answered.
+      if (data.asked === asked) for (const key of data.keys) own.delete(key);
     };
     otherWindows.addEventListener('message', yieldTo);
     otherWindows.postMessage(asked);
