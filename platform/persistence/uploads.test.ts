@@ -30,7 +30,7 @@ test('a photo outlasts the cache in which the camera has left it, for as long as
 });
 
 test('a copy that the end of the app has cut off goes at the next start, and what waits stays', async () => {
-  await writeUpload('photo', JSON.stringify({ path: newFile('jpg') }));
+  await writeUpload('photo', JSON.stringify({ path: newFile('2 maj') }));
   const kept = await pathOf('photo');
   new File(Paths.document, 'uploads', 'cut-off.jpg').create();
 

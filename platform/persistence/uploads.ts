@@ -26,7 +26,11 @@ const isCopy = (uri: string) => uri.startsWith(folder().uri);
 /** An app that was ended while it copied has left what nothing names. */
 async function removeUnnamed(text: string) {
   if (!folder().exists) return;
-  for (const copy of folder().list()) if (!text.includes(copy.name)) copy.delete();
+  for (const copy of folder().list()) {
+    // An address has "%20" for a blank in the ending.
+    const [stamp = ''] = copy.name.split('.');
+    if (!text.includes(stamp)) copy.delete();
+  }
 }
 
 async function withCopies(text: string): Promise<string> {
