@@ -157,13 +157,16 @@ test('whoever presses the edge of a name or a picture gets that, and not the tag
   const list = await makeTaskList(server, anna, home, { title: 'Every spring' });
   await makeTask(server, anna, home, { title: 'Clean the drain', crow_list_id: list }, [card]);
   await makeItem(server, erik, { home, card, type: 'note', payload: { title: 'Tiles' } });
-  await signIn(page, anna);
-  await tab(page, 'Folders').click();
-
   const pressLowerEdge = async (target: Locator) => {
     const { height } = (await target.boundingBox()) ?? { height: Number.NaN };
     await target.click({ position: { x: 5, y: height - 1 } });
   };
+  await signIn(page, anna);
+  await pressLowerEdge(button(page, 'Account'));
+  await expect(button(page, 'Log out')).toBeVisible();
+  await page.goBack();
+
+  await tab(page, 'Folders').click();
   const folder = button(page, 'Bathroom');
   await expect(button(page, 'New, mark as read')).toBeVisible();
   await folder.click({ position: { x: 25, y: 25 } });

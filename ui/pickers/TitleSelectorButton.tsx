@@ -84,7 +84,13 @@ const ROOM = WORDS_OVER_PICTURE.textShadowRadius;
 
 const styles = StyleSheet.create({
   touchable: { flexShrink: 1 },
-  row: { flexDirection: 'row', alignItems: 'center', marginRight: 2 * Padding.MEDIUM },
+  // The button around it takes the presses: the room for the title's shadow lies over what stands above.
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginRight: 2 * Padding.MEDIUM,
+    pointerEvents: 'none',
+  },
   title: { ...FontStyle.TITLE_HUGE, color: Color.BLACK_100, flexShrink: 1, marginBottom: Padding.SMALL },
   // A text of one line cuts its shadow off at its edges, so these lie further out.
   white: {
