@@ -1,5 +1,6 @@
 import { is } from 'immutable';
 import { logError } from '@/core/errors/report';
+import { LEFT } from '@/core/request/outbox';
 import { userId } from '@/core/session/selectors';
 import { watchAttention, watchPresence } from '@/platform/lifecycle/presence';
 import {
@@ -10,6 +11,7 @@ import {
   writeEntry,
   writeOwnEntry,
 } from '@/platform/persistence/storage';
+import { watchActions } from './actionLog';
 import { entryKey, ownView, PERSISTED, SHARED, type Slice, sliceOf } from './persistedSlices';
 import { TAKE_OVER } from './rehydrate';
 import { sliceFromText, sliceToText, sliceToTextAtOnce } from './sliceText';
@@ -134,6 +136,14 @@ export function persistChanges(store: AppStore, alreadyStored: (name: SliceName)
     await Promise.all(names.map((name) => write(name, false)));
     restartOtherWindows();
   };
+
+  // A closed window has left it, and this one sends it. The tasks that were stored there would have the next start send it too.
+  watchActions(({ type }) => {
+    if (type !== LEFT) return;
+    sent.delete('tasks');
+    waiting.add('tasks');
+    writeWaiting();
+  });
 
   let view: Slice | undefined;
   const keepOwnView = (state: RootState) => {

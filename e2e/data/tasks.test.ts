@@ -524,6 +524,30 @@ test('what a closed window could not send arrives, though another has written it
   expect(await anna.serverHas()).toEqual(['Garden: Rake all leaves, Mow', 'Shop: Eggs', '']);
 });
 
+test('what another window has sent for a closed one, and somebody deleted since, stays deleted', async () => {
+  const anna = await withGarden();
+  anna.add('Garden', 'Rake');
+  await anna.idle();
+  const tab = new Doer(server(), 'Anna', anna.email);
+  Object.assign(tab, { disk: anna.disk });
+  await tab.start();
+  tab.line.cut = 'down';
+  tab.change('Rake', { title: 'Rake leaves' });
+  tab.add('Garden', 'Mow');
+  const written = () => anna.disk.get('vorlatasks');
+  await eventually(() => expect(written()).toContain('Mow'));
+  await tab.stop();
+  await anna.app.beginSession();
+  await eventually(() => expect(written()).not.toContain('Mow'));
+  const { tasks } = await anna.ask('{ tasks { ... on CrowTask { id } } }');
+  expect(tasks).toHaveLength(2);
+  for (const { id } of tasks)
+    await anna.ask(`mutation { deleteCrow(id: "${id}") { ... on CrowTask { id } } }`);
+  await anna.restarts();
+  await anna.app.beginSession();
+  expect(await anna.serverHas()).toEqual(['Garden: ', '']);
+});
+
 test('a task that is deleted after a change of it was lost does not come back at the next start', async () => {
   const anna = await withGarden();
   anna.add('Garden', 'Rake', 'Mow');
