@@ -264,6 +264,19 @@ test('what arrived without any answer is not doubled, and gets what was changed 
   expect([anna.sees, await anna.serverHas()]).toEqual([expected, expected]);
 });
 
+test('a list that was made and deleted without a network takes its tasks along, also after a restart', async () => {
+  const anna = await withGarden();
+  anna.line.cut = 'down';
+  anna.addList('Shop');
+  anna.add('Shop', 'Eggs');
+  await anna.idle();
+  anna.dispatch(deleteTasksList.fetch({ tasksList: anna.listNamed('Shop') }));
+  await anna.restarts();
+  anna.line.restore();
+  await anna.app.beginSession();
+  expect(await anna.serverHas()).toEqual(['Garden: ', '']);
+});
+
 test('tasks that were moved out of a list without a network outlive its deletion', async () => {
   const anna = await withGarden();
   anna.add('Garden', 'Rake', 'Milk', 'Call');

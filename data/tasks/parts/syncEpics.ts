@@ -38,7 +38,7 @@ import {
   isDragged,
 } from '../selectors';
 import { isOfLostHome } from './lostHomeEpics';
-import { findListJS } from './requests';
+import { findListJS, isUnsavedList } from './requests';
 
 const AFTER_SIGN_IN_MS = 1000;
 const AFTER_START_MS = 300;
@@ -90,10 +90,13 @@ export const forgetStoredEpic = followEpic<Written>(LEFT, ({ idempotencyKey: key
 /** Nor is made later what the person has removed. */
 export const forgetRemovedEpic = followEpic(
   [TASK_ROW.REMOVE, NEW_TASK.REMOVE, DELETE_TASKS_LISTS.FETCH],
-  ({ task, tasksList, id }) => {
+  ({ task, tasksList, id }, state) => {
     // A new row names its list by the id alone.
     const removed: Partial<Task | TasksList> = task ?? (id ? { id } : tasksList);
-    for (const key of [removed.id, removed.sent?.key, removed.changeKey]) if (key) removeFromOutbox(key);
+    // The tasks of a list that the server does not have yet end with it.
+    const within: Task[] = (isUnsavedList(state, tasksList?.id) && tasksList.tasks) || [];
+    for (const { id, sent, changeKey } of [removed, ...within])
+      for (const key of [id, sent?.key, changeKey]) if (key) removeFromOutbox(key);
   },
 );
 
