@@ -324,6 +324,20 @@ test('what a session leaves unsent is there once the same person is back, also a
   expect(anna.task('Rake').description).toBe('Leaves and twigs');
 });
 
+test('a change that waits for the one before it as the session ends is made once the same person is back', async () => {
+  const anna = await withGarden();
+  anna.add('Garden', 'Sweep');
+  await anna.idle();
+  anna.line.fateOf = () => ({ there: 50, back: 0, lost: 'request' });
+  anna.change('Sweep', { title: 'Rake' });
+  anna.change('Rake', { title: 'Dig' });
+  await anna.does(requestAction(DEAUTHENTICATE)());
+  anna.line.fateOf = () => ({ there: 0, back: 0 });
+  await anna.signIn();
+  await anna.app.beginSession();
+  expect(await anna.serverHas()).toEqual(['Garden: Dig', '']);
+});
+
 test('two devices reorder one list, each unaware of what the other adds, and no task is lost', async () => {
   const anna = await withGarden();
   const bo = await Doer.arriving('Bo');

@@ -119,6 +119,8 @@ export const savingEpic =
     };
 
     const send = (id: string, known: Entry | undefined, within: QueuedChange) => {
+      // The session has ended. What still waits stands on the device, for its next one.
+      if (!records.has(within)) return EMPTY;
       const state = state$.value;
       const stored = find(id) ?? known;
       const [next, later] = stored ? dueChanges(stored) : [];
