@@ -21,6 +21,8 @@ test('a number is selected, corrected and typed anew as any other text', async (
   for (const key of ['Home', 'Delete', '7']) await page.keyboard.press(key);
   await expect(amount).toHaveValue('7234,50');
   await button(page, 'Sudda').click();
+  await amount.tap();
+  await expect(amount).toBeFocused();
   await expect(amount).toHaveValue('7 234,5');
   await amount.dblclick();
   await page.keyboard.type('499:-');

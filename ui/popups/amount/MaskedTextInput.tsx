@@ -1,5 +1,6 @@
 import { memo, type Ref, useImperativeHandle, useRef, useState } from 'react';
 import {
+  type GestureResponderEvent,
   type StyleProp,
   StyleSheet,
   TextInput,
@@ -100,6 +101,11 @@ export const MaskedTextInput = memo(function MaskedTextInput({
   };
 
   const focus = () => input.current?.focus();
+  // The keypad writes at the end, where a finger must leave the caret. A browser would take its tap for a mouse's.
+  const touch = (event: GestureResponderEvent) => {
+    event.preventDefault();
+    focus();
+  };
   useTimeout(focus, autoFocus ? AUTO_FOCUS_DELAY : null);
   useImperativeHandle(ref, () => ({
     onFocus: focus,
@@ -119,7 +125,7 @@ export const MaskedTextInput = memo(function MaskedTextInput({
         placeholderTextColor={Color.BLACK_50}
         {...others}
         // Above the app's own keypad the groups stay until a mouse or another keyboard turns to the field.
-        {...(isWeb && !showSoftInputOnFocus && { onKeyPress: begin, onMouseDown: begin })}
+        {...(isWeb && !showSoftInputOnFocus && { onKeyPress: begin, onMouseDown: begin, onTouchEnd: touch })}
         onFocus={(event) => {
           if (showSoftInputOnFocus) begin();
           others.onFocus?.(event);
