@@ -6,6 +6,7 @@ import {
   isAlreadyShown,
   isConflict,
   isGone,
+  isRepeated,
   isServerFull,
   isSessionOver,
   wordsToShow,
@@ -64,7 +65,7 @@ export const notSaved = (error: unknown) => ({
 
 /** Tells that a change was not made, unless the request has told so itself. */
 export function showNotSavedAlert(error: unknown) {
-  if (!isAlreadyShown(error)) showPlainAlert(notSaved(error));
+  if (!isAlreadyShown(error) || isRepeated(error)) showPlainAlert(notSaved(error));
 }
 
 /** The same for a request that was not to save anything. */

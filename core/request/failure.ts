@@ -25,8 +25,15 @@ export const markTold = (failure: unknown): void => {
 
 /** The keys of changes that were told of. They are sent again by themselves, with each visit. */
 const toldChanges = new Set<string>();
+/** Their later failures. Nothing shows of them, unless the person has pressed again. */
+const repeated = new WeakSet<object>();
+export const isRepeated = (failure: unknown): boolean => repeated.has(failure as object);
 /** True once for each change. */
-export const isNews = (key?: string): boolean => !key || toldChanges.size < toldChanges.add(key).size;
+export function isNews(failure: HttpError, key?: string): boolean {
+  if (!key || toldChanges.size < toldChanges.add(key).size) return true;
+  repeated.add(failure);
+  return false;
+}
 
 /** The server's words, for whoever shows them. */
 export function wordsToShow(failure: unknown): string {

@@ -1,5 +1,7 @@
 import { fromJS } from 'immutable';
 import { EMPTY, lastValueFrom, NEVER, Subject } from 'rxjs';
+import { showNotSavedAlert } from '@/core/alerts/alerts';
+import * as alerts from '@/core/alerts/showAlert';
 import { handleAppError } from '@/core/errors/appError';
 import { logError } from '@/core/errors/report';
 import { DEAUTHENTICATE } from '@/core/session/actions';
@@ -117,6 +119,18 @@ test('a full server is told of by whoever asked, or else here, and once for what
   ] as const)
     expect(await alerts(save(options))).toEqual(expected);
   jest.useRealTimers();
+});
+
+test('whoever presses again after a fault of the server is told again, and what is sent again by itself is quiet', async () => {
+  const showAlert = jest.spyOn(alerts, 'showAlert').mockImplementation(() => {});
+  answer(500, refusal('Oops'));
+  const save = () =>
+    lastValueFrom(request(gql`mutation Save { a }`, {}, { headers: { 'Idempotency-Key': 'home' } }));
+  for (const alertsShown of [0, 1]) {
+    await save().catch(showNotSavedAlert);
+    expect(showAlert).toHaveBeenCalledTimes(alertsShown);
+  }
+  expect(shown()).toEqual(['overlay', 'silent']);
 });
 
 test('an answer without data is shown and still yields; one that cannot be read fails', async () => {

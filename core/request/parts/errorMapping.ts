@@ -100,10 +100,10 @@ export const settleFailure = (failure: unknown, sent: Sent): [] => {
     const { body } = failure;
     const key = sent.headers?.['Idempotency-Key'];
     if (isServerFull(failure)) {
-      if (!sent.isApart && isNews(key)) tellOfFullServer(failure);
+      if (!sent.isApart && isNews(failure, key)) tellOfFullServer(failure);
     } else if (failure.status > 409) {
       const name = failure.status >= 500 ? REQUEST.ERROR_SERVER : REQUEST.ERROR_UNEXPECTED;
-      handleAppError(name, body, { report: true, viewType: isNews(key) ? OVERLAY : SILENT });
+      handleAppError(name, body, { report: true, viewType: isNews(failure, key) ? OVERLAY : SILENT });
     }
     if (failure.status === 400) return refuseInput(failure, message, operation);
     if (failure.status === 404) {
