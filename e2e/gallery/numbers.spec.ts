@@ -4,6 +4,10 @@ import { test } from './fixtures';
 
 test('a number is selected, corrected and typed anew as any other text', async ({ page }) => {
   await page.goto('/?page=numbers&language=sv');
+  const area = page.getByRole('textbox', { name: 'Area' });
+  await area.click({ position: { x: 2, y: 20 } });
+  await page.keyboard.type('5');
+  await expect(area).toHaveValue('1205');
   const price = page.getByRole('textbox', { name: 'Price' });
   await expect(price).toHaveValue('2 450 000');
   await price.dblclick({ position: { x: 30, y: 20 } });
@@ -12,7 +16,7 @@ test('a number is selected, corrected and typed anew as any other text', async (
   await page.keyboard.press('Shift+Tab');
   await page.keyboard.type('1234,5');
   await page.keyboard.press('Tab');
-  await expect(page.getByRole('textbox', { name: 'Area' })).toHaveValue('1234.5 m2');
+  await expect(area).toHaveValue('1234.5 m2');
 
   await button(page, 'From a receipt').click();
   const amount = page.getByPlaceholder('0,00');

@@ -1,5 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
+import { TextInput } from 'react-native';
 import { setCustomLocale } from '@/core/i18n/translate';
 import { MaskedTextInput, type MaskedTextInputProps } from './MaskedTextInput';
 import { getLanguageFormat } from './numberText';
@@ -84,6 +85,7 @@ test('groups and unit are not in the way of a correction, and what nobody has ty
   const input = screen.getByTestId('field');
   fireEvent(input, 'focus');
   expect(input.props.value).toBe('1234');
+  expect(TextInput.prototype.setSelection).toHaveBeenLastCalledWith('1,234 m2'.length, '1,234 m2'.length);
   rerender(field('1250'));
   expect(input.props.value).toBe('1250');
   fireEvent.changeText(input, '125');

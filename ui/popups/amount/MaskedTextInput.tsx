@@ -10,7 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { isWeb } from '@/core/config';
-import { NO_FOCUS_RING } from '@/ui/forms/inputs';
+import { caretAtEnd, NO_FOCUS_RING } from '@/ui/forms/inputs';
 import { useOnChange } from '@/ui/hooks/useOnChange';
 import { useTimeout } from '@/ui/hooks/useTimeout';
 import { AUTO_FOCUS_DELAY, Color, FontStyle, SMALLEST_TOUCH_AREA } from '@/ui/tokens';
@@ -84,6 +84,14 @@ export const MaskedTextInput = memo(function MaskedTextInput({
     const { selectionStart, selectionEnd: end } = input.current as unknown as HTMLInputElement;
     const isSelected = selectionStart === 0 && end === shown.length;
     if (!mask && !typed) setTyped({ ...plain, selection: isSelected ? { start: 0, end } : undefined });
+    // A phone has put the caret where it was touched, and the text that changes would take it elsewhere.
+    if (!mask && !isWeb) input.current?.setSelection(shown.length, shown.length);
+  };
+  // The first press leaves the caret at the end: the number moves as its unit goes, and much of the field is empty.
+  const press = () => {
+    const field = input.current as unknown as HTMLInputElement;
+    const settle = () => field.selectionStart === field.selectionEnd && caretAtEnd(input.current);
+    if (!mask && !typed) field.addEventListener('click', settle, { once: true });
   };
   const change = (edited: string) => {
     if (mask) return onChangeText(readMaskedEdit(edited, mask, prefix));
@@ -126,6 +134,7 @@ export const MaskedTextInput = memo(function MaskedTextInput({
         {...others}
         // Above the app's own keypad the groups stay until a mouse or another keyboard turns to the field.
         {...(isWeb && !showSoftInputOnFocus && { onKeyPress: begin, onMouseDown: begin, onTouchEnd: touch })}
+        {...(isWeb && showSoftInputOnFocus && { onMouseDown: press })}
         onFocus={(event) => {
           if (showSoftInputOnFocus) begin();
           others.onFocus?.(event);
