@@ -73,6 +73,12 @@ test.each([
 test('a keyboard and the keypad write in one field', () => {
   const onClose = open({ value: '1234', currency: 'SEK' });
   const field = () => screen.getByPlaceholderText('0.00');
+  const select = (start: number, end: number) =>
+    fireEvent(field(), 'selectionChange', { nativeEvent: { selection: { start, end } } });
+  select(0, 5);
+  expect(field().props.selection).toBeUndefined();
+  select(2, 2);
+  expect(field().props.selection).toEqual({ start: 5, end: 5 });
   fireEvent.changeText(field(), '1,23');
   fireEvent.changeText(field(), `${field().props.value}.`);
   press('5');

@@ -72,6 +72,8 @@ export const MaskedTextInput = memo(function MaskedTextInput({
   const raw = String(value ?? '');
   const shown = raw && (mask ? [prefix, raw].filter(Boolean).join(' ') : formatNumber(raw, format));
   const [typed, setTyped] = useState<Typed>();
+  /** The shown text while somebody has selected in it, to copy or replace that. */
+  const [selected, setSelected] = useState<string>();
   /** Groups and unit would be in the way of whoever types. */
   const plain = { text: formatNumber(raw, { decimalSeparator, precision }), raw };
   // A value from elsewhere, as from the keypad, takes the place of what was typed.
@@ -141,7 +143,12 @@ export const MaskedTextInput = memo(function MaskedTextInput({
         }}
         value={typed?.text ?? shown}
         selection={
-          typed || showSoftInputOnFocus ? typed?.selection : { start: shown.length, end: shown.length }
+          typed || showSoftInputOnFocus || selected === shown
+            ? typed?.selection
+            : { start: shown.length, end: shown.length }
+        }
+        onSelectionChange={({ nativeEvent: { selection } }) =>
+          setSelected(selection.start < selection.end ? shown : undefined)
         }
         onChangeText={change}
         onBlur={leave}
