@@ -449,6 +449,26 @@ test('a task that one deletes while another writes in it is there anew, and what
   expect([bo.tasks.length, bo.task('Rake').description]).toEqual([2, 'Leaves']);
 });
 
+test('what was changed before the server had made a task is not done again at the next start', async () => {
+  const { anna, bo } = await together('Rake');
+  anna.line.cut = 'down';
+  anna.add('Garden', 'Mow');
+  await anna.idle();
+  anna.change('Mow', { done: true });
+  await anna.idle();
+  await bo.does(taskRow.remove({ task: bo.task('Rake') }));
+  anna.line.restore();
+  await eventually(() => expect(isWaiting(anna.state)).toBe(false));
+  anna.change('Mow', { done: false });
+  // It is gone, and so is made anew.
+  anna.change('Rake', { title: 'Rake leaves' });
+  await anna.idle();
+  await anna.does(taskRow.remove({ task: anna.task('Rake leaves') }));
+  await anna.restarts();
+  await anna.app.beginSession();
+  expect(await anna.serverHas()).toEqual(['Garden: Mow', '']);
+});
+
 test.each([
   ['kept', 'a restart', 'Keep', ['Shop: Eggs', 'Call, Rake']],
   ['thrown away', 'a restart', 'Discard', ['']],

@@ -83,7 +83,12 @@ export const idAnew = (id: string) => `${LOCAL_ID_PREFIX}anew-${id}`;
  * had, and then the changes as such, since another device of this person may do the same.
  */
 export const madeAnew = <One extends Task | TasksList>({ sent, notSaved: _, ...entry }: One) =>
-  ({ ...entry, id: idAnew(entry.id), changed: { ...entry.changed, ...sent?.replaces } }) as One;
+  ({
+    ...entry,
+    id: idAnew(entry.id),
+    changed: { ...entry.changed, ...sent?.replaces },
+    changeKey: makeUID(),
+  }) as One;
 
 /** The names of what was changed since, with what was there before. */
 const changedSince = (stored: Stored, saved: object) =>

@@ -23,6 +23,7 @@ import { REHYDRATE } from '@/core/store/rehydrate';
 import type { AppAction, AppEpic, RootState } from '@/core/store/types';
 import type { Payload, SentChange, Task, TasksList } from '../../records';
 import { beingSent } from '../actions';
+import { getTaskRowKey } from '../rowKey';
 import { dueChanges, hasChanges } from './changed';
 import { AMONG_TASKS, isWritten, RETRIES } from './requests';
 import { placeKey, placeOf } from './rows';
@@ -106,11 +107,12 @@ export const savingEpic =
     /** It stands on the device by itself too: another window may write its own tasks over those of the store. */
     const keepWaiting = (entry: Entry) => {
       const { id, changed, sent } = entry;
+      const name = getTaskRowKey(entry);
       const due = dueChanges(entry);
       const last = due.at(-1)?.key;
       if (!last || last === sent?.key || (last === id && changed)) return;
-      for (const key of [waiting.get(id), last]) if (key) removeFromOutbox(key);
-      waiting.set(id, last);
+      for (const key of [waiting.get(name), last]) if (key) removeFromOutbox(key);
+      waiting.set(name, last);
       // All of it, or after a restart this would go before what the ended run has sent.
       for (const one of due) {
         const [call, ...otherwise] = callsFor(entry, one, state$.value);
@@ -125,10 +127,11 @@ export const savingEpic =
       const stored = find(id) ?? known;
       const [next, later] = stored ? dueChanges(stored) : [];
       if (stored && saving.isReady?.(stored, state) === false) return EMPTY;
-      const kept = waiting.get(id);
+      const name = getTaskRowKey(stored ?? { id });
+      const kept = waiting.get(name);
       if (kept && !later) {
         // It goes now, or another change has taken it along.
-        waiting.delete(id);
+        waiting.delete(name);
         if (kept !== next?.key) removeFromOutbox(kept);
       }
       if (!stored || !next) return EMPTY;
