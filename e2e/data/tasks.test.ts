@@ -338,6 +338,27 @@ test('a change that waits for the one before it as the session ends is made once
   expect(await anna.serverHas()).toEqual(['Garden: Dig', '']);
 });
 
+test('what waited as a session ended outlives a change that is made before it has gone', async () => {
+  const anna = await withGarden();
+  anna.add('Garden', 'Sweep');
+  await anna.idle();
+  anna.line.fateOf = () => ({ there: 50, back: 0, lost: 'request' });
+  anna.change('Sweep', { title: 'Rake' });
+  anna.change('Rake', { title: 'Dig' });
+  await anna.does(requestAction(DEAUTHENTICATE)());
+  anna.line.fateOf = (name) => ({ there: 0, back: 0, lost: name === 'UpdateTask' ? 'request' : undefined });
+  await anna.signIn();
+  await anna.app.beginSession().catch(() => {});
+  await anna.looksAround();
+  await anna.opensTab();
+  anna.change('Sweep', { done: true });
+  await anna.idle();
+  anna.line.fateOf = () => ({ there: 0, back: 0 });
+  await anna.app.beginSession();
+  await anna.opensTab();
+  expect(await anna.serverHas()).toEqual(['Garden: Dig✓', '']);
+});
+
 test('two devices reorder one list, each unaware of what the other adds, and no task is lost', async () => {
   const anna = await withGarden();
   const bo = await Doer.arriving('Bo');

@@ -187,6 +187,7 @@ export const savingEpic =
       const state = state$.value;
       for (const entry of saving.all(state))
         for (const sent of dueChanges(entry)) ask(entry, sent, state).subscribe({ error() {} });
+      waiting.clear();
     };
     beforeSessionEnds(() => {
       // Whoever asks now is called last: the open fields have saved what is typed by then.
