@@ -359,6 +359,22 @@ test('what waited as a session ended outlives a change that is made before it ha
   expect(await anna.serverHas()).toEqual(['Garden: Dig✓', '']);
 });
 
+test('a task that was moved to a new list before that had a name lies there after the next sign-in', async () => {
+  const anna = await withGarden();
+  anna.add('Garden', 'Rake');
+  await anna.idle();
+  anna.line.cut = 'down';
+  const tasksList = { id: makeUID(), title: '', home: anna.home, tasks: [] };
+  anna.dispatch(taskListPlaceholder.add({ tasksList }));
+  anna.change('Rake', { tasksList: tasksList.id });
+  anna.dispatch(createTasksList.fetch({ tasksList: { ...tasksList, title: 'Shop' } }));
+  await anna.does(requestAction(DEAUTHENTICATE)());
+  anna.line.restore();
+  await anna.signIn();
+  await anna.app.beginSession();
+  expect(await anna.serverHas()).toEqual(['Garden: ', 'Shop: Rake', '']);
+});
+
 test('two devices reorder one list, each unaware of what the other adds, and no task is lost', async () => {
   const anna = await withGarden();
   const bo = await Doer.arriving('Bo');

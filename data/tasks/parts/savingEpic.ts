@@ -184,10 +184,12 @@ export const savingEpic =
 
     // The store forgets it then. On the device it waits for the same person.
     const keepUnsaved = () => {
+      // Written anew, or a task would go before its list that got a name later.
+      for (const key of waiting.values()) removeFromOutbox(key);
+      waiting.clear();
       const state = state$.value;
       for (const entry of saving.all(state))
         for (const sent of dueChanges(entry)) ask(entry, sent, state).subscribe({ error() {} });
-      waiting.clear();
     };
     beforeSessionEnds(() => {
       // Whoever asks now is called last: the open fields have saved what is typed by then.
