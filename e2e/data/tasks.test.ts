@@ -487,23 +487,26 @@ test('a task that one deletes while another writes in it is there anew, and what
 });
 
 test('what was changed before the server had made a task is not done again at the next start', async () => {
-  const { anna, bo } = await together('Rake');
-  anna.line.cut = 'down';
-  anna.add('Garden', 'Mow');
-  await anna.idle();
-  anna.change('Mow', { done: true });
-  await anna.idle();
-  await bo.does(taskRow.remove({ task: bo.task('Rake') }));
-  anna.line.restore();
-  await eventually(() => expect(isWaiting(anna.state)).toBe(false));
-  anna.change('Mow', { done: false });
-  // It is gone, and so is made anew.
-  anna.change('Rake', { title: 'Rake leaves' });
-  await anna.idle();
-  await anna.does(taskRow.remove({ task: anna.task('Rake leaves') }));
-  await anna.restarts();
-  await anna.app.beginSession();
-  expect(await anna.serverHas()).toEqual(['Garden: Mow', '']);
+  const { anna, bo } = await together('Rake', 'Dig');
+  bo.line.cut = 'down';
+  bo.add('Garden', 'Mow');
+  await bo.idle();
+  bo.change('Mow', { done: true });
+  bo.change('Rake', { title: 'Rake leaves' });
+  bo.change('Dig', { title: 'Dig deep' });
+  await bo.idle();
+  bo.change('Dig deep', { description: 'For the roses' });
+  await bo.idle();
+  // Gone by then, these are made anew.
+  for (const title of ['Rake', 'Dig']) await anna.does(taskRow.remove({ task: anna.task(title) }));
+  bo.line.restore();
+  await eventually(() => expect(isWaiting(bo.state)).toBe(false));
+  await bo.idle();
+  bo.change('Mow', { done: false });
+  for (const title of ['Rake leaves', 'Dig deep']) await bo.does(taskRow.remove({ task: bo.task(title) }));
+  await bo.restarts();
+  await bo.app.beginSession();
+  expect(await bo.serverHas()).toEqual(['Garden: Mow', '']);
 });
 
 test.each([

@@ -84,10 +84,10 @@ export const idAnew = (id: string) => `${LOCAL_ID_PREFIX}anew-${id}`;
  */
 export const madeAnew = <One extends Task | TasksList>({ sent, notSaved: _, ...entry }: One) =>
   ({
+    changeKey: makeUID(),
     ...entry,
     id: idAnew(entry.id),
     changed: { ...entry.changed, ...sent?.replaces },
-    changeKey: makeUID(),
   }) as One;
 
 /** The names of what was changed since, with what was there before. */

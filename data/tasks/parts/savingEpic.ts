@@ -127,7 +127,7 @@ export const savingEpic =
       const stored = find(id) ?? known;
       const [next, later] = stored ? dueChanges(stored) : [];
       if (stored && saving.isReady?.(stored, state) === false) return EMPTY;
-      const name = getTaskRowKey(stored ?? { id });
+      const name = getTaskRowKey(known ?? { id });
       const kept = waiting.get(name);
       if (kept && !later) {
         // It goes now, or another change has taken it along.
