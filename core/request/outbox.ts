@@ -81,6 +81,12 @@ export function knownFields(id: unknown, shown: object): object[] {
   return [...new Set([shown, ...changes.flatMap(({ known = [], variables }) => [...known, variables])])];
 }
 
+/** The keys of all that was written in a record and has had no answer. */
+export const unansweredIn = (id: unknown) =>
+  [...unanswered.values()]
+    .filter((written) => recordOf(written) === id)
+    .map((written) => written.idempotencyKey);
+
 /** For what is sent again: what it knew at first. */
 export const knownAtFirst = (key: string) => unanswered.get(key)?.known;
 

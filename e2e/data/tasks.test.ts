@@ -649,6 +649,21 @@ test('a task that is deleted after a change of it was lost does not come back at
   expect(await anna.serverHas()).toEqual(['Garden: Mow', '']);
 });
 
+test('a new task that was changed without a network and then given up does not come back at the next start', async () => {
+  const anna = await withGarden();
+  anna.line.cut = 'down';
+  anna.add('Garden', 'Rake');
+  await anna.idle();
+  anna.change('Rake', { title: 'Rake leaves' });
+  await anna.idle();
+  const { id } = anna.task('Rake leaves');
+  anna.dispatch(newTask.remove({ tasksList: anna.listNamed('Garden').id, homeId: anna.homeId, id }));
+  await anna.restarts();
+  anna.line.restore();
+  await anna.app.beginSession();
+  expect(await anna.serverHas()).toEqual(['Garden: ', '']);
+});
+
 test('what waited for a list without a network undoes nothing that another has changed meanwhile', async () => {
   const { anna, bo } = await together('Rake', 'Mow');
   bo.line.cut = 'down';

@@ -2,7 +2,7 @@ import { ofType } from 'redux-observable';
 import { concatMap, filter, map, mergeMap, timer } from 'rxjs';
 import { isLocalId } from '@/core/localIds';
 import { followEpic, untilSignOut } from '@/core/request/epics';
-import { LEFT, removeFromOutbox, type Written } from '@/core/request/outbox';
+import { LEFT, removeFromOutbox, unansweredIn, type Written } from '@/core/request/outbox';
 import { REHYDRATE } from '@/core/store/rehydrate';
 import type { AppEpic, RootState } from '@/core/store/types';
 import { AUTHENTICATE } from '../../general/actions';
@@ -96,7 +96,7 @@ export const forgetRemovedEpic = followEpic(
     // The tasks of a list that the server does not have yet end with it.
     const within: Task[] = (isUnsavedList(state, tasksList?.id) && tasksList.tasks) || [];
     for (const { id, sent, changeKey } of [removed, ...within])
-      for (const key of [id, sent?.key, changeKey]) if (key) removeFromOutbox(key);
+      for (const key of [id, sent?.key, changeKey, ...unansweredIn(id)]) if (key) removeFromOutbox(key);
   },
 );
 
