@@ -324,7 +324,8 @@ test('what a session leaves unsent is there once the same person is back, also a
   expect(anna.task('Rake').description).toBe('Leaves and twigs');
 });
 
-test('a change that waits for the one before it as the session ends is made once the same person is back', async () => {
+/** Anna's session has ended while one change of a task waited for the other. */
+async function afterTwoQuickChanges() {
   const anna = await withGarden();
   anna.add('Garden', 'Sweep');
   await anna.idle();
@@ -332,6 +333,11 @@ test('a change that waits for the one before it as the session ends is made once
   anna.change('Sweep', { title: 'Rake' });
   anna.change('Rake', { title: 'Dig' });
   await anna.does(requestAction(DEAUTHENTICATE)());
+  return anna;
+}
+
+test('a change that waits for the one before it as the session ends is made once the same person is back', async () => {
+  const anna = await afterTwoQuickChanges();
   anna.line.fateOf = () => ({ there: 0, back: 0 });
   await anna.signIn();
   await anna.app.beginSession();
@@ -339,13 +345,7 @@ test('a change that waits for the one before it as the session ends is made once
 });
 
 test('what waited as a session ended outlives a change that is made before it has gone', async () => {
-  const anna = await withGarden();
-  anna.add('Garden', 'Sweep');
-  await anna.idle();
-  anna.line.fateOf = () => ({ there: 50, back: 0, lost: 'request' });
-  anna.change('Sweep', { title: 'Rake' });
-  anna.change('Rake', { title: 'Dig' });
-  await anna.does(requestAction(DEAUTHENTICATE)());
+  const anna = await afterTwoQuickChanges();
   anna.line.fateOf = (name) => ({ there: 0, back: 0, lost: name === 'UpdateTask' ? 'request' : undefined });
   await anna.signIn();
   await anna.app.beginSession().catch(() => {});
