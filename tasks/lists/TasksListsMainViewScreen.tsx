@@ -121,7 +121,7 @@ export function TasksListsMainViewScreen(props: ScreenProps<'TasksLists'>) {
       headerTitle: t('reorderScreen.taskLists'),
     });
 
-  const endPreselection = usePreselection(props, panel, { home, lists });
+  const endPreselection = usePreselection(props, panel, { home, lists, allLists });
   useStatusBarStyle('dark-content');
   useTabPress(ACTIONS.OPEN_FEED, { firstRunApart: true });
   // An app that is left on this tab starts on it.

@@ -129,13 +129,16 @@ test.each([
   expect(isOpen('Unsorted Tasks')).toBe(stays);
 });
 
-test('parameters act once: at once on an open panel, and for an unknown list when it arrives', () => {
+test('parameters act once: at once on an open panel, also for a list of another home, and for an unknown one when it arrives', () => {
   const { sent, happen, openTab, params } = renderTasksTab({ lists: [SPRING] });
   openTab({ tasksList: 'autumn', startAddingTask: true });
   expect(overview()).toContain('Spring, 1');
-  happen(tasksLists.success({ tasksLists: [SPRING, aList('Autumn')] }));
+  happen(tasksLists.success({ tasksLists: [SPRING, aList('Autumn'), BOAT] }));
   expect(isOpen('Autumn')).toBe(true);
   expect(titleField()).toHaveDisplayValue('');
+
+  openTab({ tasksList: 'boat' });
+  expect(isOpen('Boat')).toBe(true);
 
   // The home has no entry for unsorted tasks yet, as after a sign-in.
   openTab({ sortingType: 'unsorted', startAddingTask: true });

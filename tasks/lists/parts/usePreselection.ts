@@ -6,14 +6,19 @@ import { TASKS_LISTS } from '@/data/tasks/perspectives';
 import { useLatest } from '@/ui/hooks/useLatest';
 import type { Panel } from './usePanel';
 
-type InView = { home: TasksList['home']; lists: readonly TasksList[] };
+type InView = {
+  home: TasksList['home'];
+  lists: readonly TasksList[];
+  /** Those of every home: a recent list may be of another. */
+  allLists: readonly TasksList[];
+};
 
 function findTarget(
   params: RouteParams['TasksLists'],
-  { home, lists }: InView,
+  { home, lists, allLists }: InView,
 ): ListOrPerspective | undefined {
   const { tasksList, sortingType } = params ?? {};
-  if (tasksList) return lists.find(({ id }) => id === tasksList);
+  if (tasksList) return allLists.find(({ id }) => id === tasksList);
   const wantsUnsorted = tasksList === null && lists.length > 0;
   const perspective = sortingType ? TASKS_LISTS[sortingType] : wantsUnsorted && TASKS_LISTS.unsorted;
   return perspective && home ? { ...perspective, home } : undefined;
