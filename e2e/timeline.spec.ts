@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { addMember, makeFolder, makeHome, makeItem, makePerson, type Person } from './seed';
-import { button, heading, pressAtRest, signIn, tab } from './steps';
+import { button, heading, inView, pressAtRest, signIn, tab } from './steps';
 
 const THIS_YEAR = new Date().getFullYear();
 const CATEGORIES = ['renovation', 'itemPurchase', 'serviceReparation', 'insurance'];
@@ -88,6 +88,9 @@ test('Anna begins the story of the home, and Bo follows it on his own device', a
     cardTitle: 'Outer roof',
   });
 
+  await button(page, 'Outer roof').click();
+  await inView(page, page.getByText('Newer roof.')).click();
+  await button(page, 'View on timeline').click();
   await button(page, 'Outer roof').click();
   await expect(heading(page, 'Outer roof')).toBeVisible();
   await page.goBack();

@@ -33,8 +33,10 @@ function fromAnywhere(action: NavigationAction): NavigationAction {
 
 /** The stack knows no tabs, so a screen above them cannot reach one by itself. False for any other action. */
 export function forwardToTab(action: NavigationAction): boolean {
-  const isForTab = TABS.includes(targetOf(action)?.name);
-  if (isForTab) navigator?.dispatch(fromAnywhere(action));
+  // What a folder shows pushes wherever it leads, and a tab cannot be pushed.
+  const asked = action.type === 'PUSH' ? { ...action, type: 'NAVIGATE' } : action;
+  const isForTab = TABS.includes(targetOf(asked)?.name);
+  if (isForTab) navigator?.dispatch(fromAnywhere(asked));
   return isForTab;
 }
 
