@@ -57,7 +57,7 @@ test.each([
 });
 
 test('the overview has the open tasks of each perspective, and joins the homes with the last one first', () => {
-  const { villa = [], cabin = [] } = select.getTasksListsPerspectivesJS(state);
+  const { villa = [], cabin = [] } = select.getTasksListsPerspectivesJS(state, '2031-05-30');
   expect(villa.map(({ tasks }) => ids(tasks))).toEqual(['rake', 'call', 'rake call', 'call']);
   const { overdue } = groupTasksListsByListType([...villa, ...cabin]);
   expect([ids(overdue?.tasks ?? []), overdue?.home]).toEqual(['tar rake', CABIN]);

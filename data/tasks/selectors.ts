@@ -178,9 +178,9 @@ export const getTasksListPerspectiveJS = selectPerArguments((homeId: Id, sorting
   }),
 );
 
-/** By home: its four perspectives with their open tasks. */
+/** By home: its four perspectives with their open tasks. Takes the day that the screen treats as today. */
 export const getTasksListsPerspectivesJS = selectByValue(
-  [getAllTasks, getHomeTitles, getToday],
+  [getAllTasks, getHomeTitles, (_: RootState, today: string) => today],
   (byHome, titles): Record<string, HomePerspective[]> =>
     byHome
       .map((rows, homeId) =>

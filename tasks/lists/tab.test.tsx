@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, within } from '@testing-library/react-native';
+import { dayjs } from '@/core/dates/dayjs';
 import { home, homesCache } from '@/data/homes/actions';
 import { RECENT } from '@/data/quickStart/actions';
 import {
@@ -11,7 +12,7 @@ import {
 } from '@/data/tasks/actions';
 import { getActiveTasksTab, getTasksListJS } from '@/data/tasks/selectors';
 import { pressBack } from '@/tools/jest/backButton';
-import { press } from '@/tools/jest/popups';
+import { press, wait } from '@/tools/jest/popups';
 import { aTask, HOME, inDays, pressText, titleField, typeTitle } from '@/tools/jest/tasks';
 import { aList, COTTAGE, type Household, renderTasksTab, settle } from '@/tools/jest/tasksTab';
 
@@ -85,10 +86,13 @@ describe('the overview', () => {
   });
 });
 
-test('what is overdue in any home stands above what is due soon', () => {
+test('what is overdue in any home stands above what is due soon, which becomes overdue by itself', () => {
   renderTasksTab({ lists: [BOAT], unsorted: [unsorted('Oil', { dueDate: inDays(3) })], hasCottage: true });
   switchToAllHomes();
   expect(overview().slice(0, 2)).toEqual(['Overdue, 1', 'Due within a month, 1']);
+  jest.setSystemTime(dayjs().add(4, 'day').toDate());
+  wait(60_000);
+  expect(overview()[0]).toBe('Overdue, 2');
 });
 
 test('opening a list fetches it; it stays open, but coming back after a change of home closes it, and fetches the tasks there', () => {

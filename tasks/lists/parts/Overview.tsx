@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { toDay } from '@/core/dates/dates';
 import { t } from '@/core/i18n/translate';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
@@ -12,6 +13,7 @@ import { getTasksListsPerspectivesJS, showDirectCreateContainer } from '@/data/t
 import { FAB, FAB_SIZE } from '@/ui/buttons/FAB';
 import { LoadNotice } from '@/ui/components/LoadNotice';
 import { MessageBlock } from '@/ui/hints/MessageBlock';
+import { useClock } from '@/ui/hooks/useClock';
 import type { Load } from '@/ui/hooks/useRequest';
 import { useFrame } from '@/ui/layers/useFrame';
 import { RowsList } from '@/ui/rows/RowsList';
@@ -34,7 +36,8 @@ type Props = OverviewActions & {
 /** The perspectives and the lists of the current home, or of all homes, each with its number of open tasks. */
 export function Overview({ navigation, homeId, isAllHomes, lists, load, onChangeHome, ...actions }: Props) {
   const homes = useSelector(getHomesJs);
-  const byHome = useSelector(getTasksListsPerspectivesJS);
+  const today = useClock(toDay);
+  const byHome = useSelector((state: RootState) => getTasksListsPerspectivesJS(state, today));
   const isEmpty = useSelector(showDirectCreateContainer);
   const hasMessage = useSelector((state: RootState) => hasScreenMessage(state, RouteNames.TASKS_LISTS));
   const { height } = useFrame();
