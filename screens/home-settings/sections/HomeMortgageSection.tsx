@@ -22,7 +22,7 @@ const LENDERS: CompanyLists = {
 };
 
 /** The separator may be left out: "325" is 3.25, since no rate has three digits before it. */
-const withSeparator = (rate: string) => rate.replace(/^(\d)(\d\d)$/, `$1${getDecimalSeparator()}$2`);
+const withSeparator = (rate: string) => rate.replace(/^(\d)(\d\d)\D?(\d*)$/, '$1.$2$3');
 
 /** A rate in percent. */
 function InterestRateRow({ sectionId }: FactSectionProps<'mortgage'>) {
@@ -30,12 +30,11 @@ function InterestRateRow({ sectionId }: FactSectionProps<'mortgage'>) {
   const rate = getFormFields(sectionId)?.interestRate;
   const input = useTypedText(getInputInitialValue(String(rate ?? '')), {
     onType: (text) => onFieldUpdate('interestRate', text, sectionId),
-    onSave: (text) => saveChanges('interestRate', readAmount(text), sectionId),
+    onSave: (text) => saveChanges('interestRate', readAmount(withSeparator(text)), sectionId),
   });
   return (
     <RowMaskedTextInput
       {...input}
-      onChangeText={(text) => input.onChangeText(withSeparator(text))}
       title={t('homeSettingsScreen.mortgage.interestRate')}
       placeholder={t('homeSettingsScreen.enter')}
       prefix={t('homeSettingsScreen.mortgage.percent')}

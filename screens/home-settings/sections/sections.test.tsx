@@ -139,6 +139,7 @@ test.each([
   ['12', 12],
   ['6.125', 6.125],
   ['325', 3.25],
+  ['3255', 3.255],
 ])('an interest rate typed as %s is %d percent', (text, interestRate) => {
   draw('mortgage', { mortgage: { mortgageCompany: 'mortgageSwedenNordea' } });
   type('Interest rate', text);

@@ -75,7 +75,7 @@ export const MaskedTextInput = memo(function MaskedTextInput({
   /** The shown text while somebody has selected in it, to copy or replace that. */
   const [selected, setSelected] = useState<string>();
   /** Groups and unit would be in the way of whoever types. */
-  const plain = { text: formatNumber(raw, { decimalSeparator, precision }), raw };
+  const plain = { text: mask ? raw : formatNumber(raw, { decimalSeparator, precision }), raw };
   // A value from elsewhere, as from the keypad, takes the place of what was typed.
   useOnChange(raw, () => {
     if (typed && typed.raw !== raw) setTyped(showSoftInputOnFocus ? plain : undefined);
@@ -85,22 +85,23 @@ export const MaskedTextInput = memo(function MaskedTextInput({
     // In a browser, Tab has selected all of the text.
     const { selectionStart, selectionEnd: end } = input.current as unknown as HTMLInputElement;
     const isSelected = selectionStart === 0 && end === shown.length;
-    if (!mask && !typed) setTyped({ ...plain, selection: isSelected ? { start: 0, end } : undefined });
+    if (!typed) setTyped({ ...plain, selection: isSelected ? { start: 0, end } : undefined });
     // A phone has put the caret where it was touched, and the text that changes would take it elsewhere.
-    if (!mask && !isWeb) input.current?.setSelection(shown.length, shown.length);
+    if (!isWeb) input.current?.setSelection(shown.length, shown.length);
   };
   // The first press leaves the caret at the end: the number moves as its unit goes, and much of the field is empty.
   const press = () => {
     const field = input.current as unknown as HTMLInputElement;
     const settle = () => field.selectionStart === field.selectionEnd && caretAtEnd(input.current);
-    if (!mask && !typed) field.addEventListener('click', settle, { once: true });
+    if (!typed) field.addEventListener('click', settle, { once: true });
   };
   const change = (edited: string) => {
-    if (mask) return onChangeText(readMaskedEdit(edited, mask, prefix));
     // A phone tells nothing of another keyboard before its first letter, which comes with the groups.
     const grouped = typed ? '' : edited.slice(0, shown.length);
     const text = grouped.replaceAll(thousandSeparator ?? '', '') + edited.slice(grouped.length);
-    const read = formatInput(text, { ...format, signed: signed || raw.startsWith('-') });
+    const read = mask
+      ? readMaskedEdit(text, mask, prefix)
+      : formatInput(text, { ...format, signed: signed || raw.startsWith('-') });
     setTyped(read ? { text, raw: read } : undefined);
     onChangeText(read);
   };
