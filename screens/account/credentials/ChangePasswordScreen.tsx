@@ -32,6 +32,7 @@ function ChangePassword({ navigation, checkPassword }: Props) {
   const [oldPass, setOldPass] = useState('');
   const [newPass, setNewPass] = useState('');
   const [isNewFocused, setIsNewFocused] = useState(false);
+  const [refusals, setRefusals] = useState(0);
   const [inputState, setInputState] = useState<InputState>(InputState.DEFAULT);
   const oldField = useRef<TextInput>(null);
   const newField = useRef<TextInput>(null);
@@ -52,7 +53,13 @@ function ChangePassword({ navigation, checkPassword }: Props) {
     const result = await checkPassword({ password: oldPass });
     isChecking.current = false;
     refused.current = result === true ? null : oldPass;
-    if (result !== true) showErrorOverlay({ type: result });
+    if (result !== true) {
+      showErrorOverlay({ type: result });
+      // Whoever had typed on starts the new password over, and sees no letters that would stand before it.
+      setNewPass('');
+      setIsNewFocused(false);
+      setRefusals((count) => count + 1);
+    }
     setInputState(result === true ? InputState.SUCCESS : InputState.DEFAULT);
   };
   const handlePassBlur = () => {
@@ -119,6 +126,7 @@ function ChangePassword({ navigation, checkPassword }: Props) {
           containerStyle={authStyles.firstInput}
         />
         <SecureInput
+          key={refusals}
           handleRef={newField}
           placeholder={t('settings.changePassword.newPassPlaceholder')}
           returnKeyType="done"

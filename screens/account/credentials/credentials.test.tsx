@@ -47,13 +47,15 @@ describe('changing the password', () => {
     return renderScreen(<ChangePasswordScreen {...props} />, stateAfter(BO, changePassword.success())).store;
   }
 
-  test('a refused password is sent again only by "Next" or after a change', async () => {
+  test('a refused password is sent again only by "Next" or after a change, and empties the new one', async () => {
     open();
     expect(field(OLD).props.secureTextEntry).toBe(true);
     await leave(OLD);
     expect(asked()).toEqual([]);
 
     fireEvent.changeText(field(OLD), ' wrong 1');
+    // Typed on while the old one is checked. "Next" shows as long as one of the two is missing.
+    fireEvent.changeText(field(NEW), 'new 123');
     wrongPassword();
     await leave(OLD);
     await leave(OLD);
