@@ -19,7 +19,8 @@ export function useTypedConfirmation(word: string, onConfirm: () => void) {
   };
   const hide = () => setState('hidden');
   const confirm = () => {
-    if (typed.current.toLowerCase() !== word.toLowerCase()) return setState('warning');
+    // Phone keyboards put a blank behind a word that they suggest.
+    if (typed.current.trim().toLowerCase() !== word.trim().toLowerCase()) return setState('warning');
     hide();
     afterInteractions(onConfirm);
   };
