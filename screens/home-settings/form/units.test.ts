@@ -32,6 +32,10 @@ test('areas show in the chosen units, and are their old numbers when those are c
   });
   expect(inChosenUnits({ ...home, settings: { unit: 'imperial' } }).property).toEqual(home.property);
 
+  // Cleared in feet: the next number is typed in metres.
+  const cleared = { settings: { unit: 'metric' }, property: { plotSize: { value: 0, unit: 'sq ft' } } };
+  expect(inChosenUnits({ ...home, ...cleared }).property?.plotSize).toEqual({ value: 0, unit: 'm2' });
+
   // Stored in metres when the units were changed, as homes once were.
   const plotSize = { value: 464.52, unit: 'm2' };
   expect(inChosenUnits({ ...home, property: { plotSize } }).property?.plotSize).toEqual({

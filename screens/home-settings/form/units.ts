@@ -35,6 +35,8 @@ function multiply(value: number, factor: number) {
 }
 
 function convert(area: Measure, unit: string, usualUnit: string): Measure {
+  // Cleared, it takes the next number in the unit that is shown now.
+  if (!area.value) return { ...area, unit };
   const value = Number(area.value);
   if (!value || unit === (area.unit || usualUnit)) return area;
   const toFeet = unit === MEASUREMENT_TYPES.imperial;
