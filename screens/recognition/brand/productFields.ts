@@ -17,8 +17,10 @@ export const plateOf = (pion?: ImmutablePion | null) =>
 /** As people read a name: case, blanks and hyphens say nothing. */
 const plain = (name = '') => name.replace(/[\s-]/g, '').toLowerCase();
 
+type BrandAndModel = Partial<Pick<ProductFields, 'brand' | 'model'>>;
+
 /** Whether both can be meant for one product: these texts name no other brand or model than it has. */
-export const canBeOne = (texts: Partial<Pick<ProductFields, 'brand' | 'model'>>, product: ProductFields) =>
+export const canBeOne = (texts: BrandAndModel, product: BrandAndModel) =>
   (['brand', 'model'] as const).every(
     (name) => texts[name] === undefined || !product[name] || plain(texts[name]) === plain(product[name]),
   );

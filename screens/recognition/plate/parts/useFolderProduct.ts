@@ -77,7 +77,8 @@ export function useFolderProduct({ cardId, plateId, read, isScan, editsId, openA
 
   return {
     edits,
-    hasHandMade: products.some((one) => !plateOf(one)),
+    /** One that was made by hand has the brand and model that were read. */
+    hasHandMade: products.some((one) => !plateOf(one) && canBeOne(textsOf(one), read)),
     isStored: Boolean(pion),
     isOwn: Boolean(edits.madeBy) || plateOf(pion) === plateId,
     hasPhoto: Boolean(values.photo || pion?.get('productPhoto')),
