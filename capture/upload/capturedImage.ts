@@ -26,9 +26,19 @@ export async function shrink<File extends LocalFile>(file: File, edit: ImageEdit
 
 type Captured = LocalFile & { path: string };
 
+/** Android lends a file of another app for a short while only. */
+const isLent = ({ uri }: LocalFile) => uri.startsWith(androidContentAssets);
+
+/** The file as it is. One of another app is copied. */
+export async function copyIfLent<File extends LocalFile>(file: File) {
+  if (!isLent(file)) return asCaptured(file);
+  const { uri } = await resolveAndroidContentPath({ uri: file.uri, type: file.mime });
+  return asCaptured({ ...file, uri });
+}
+
 /**
- * Lets the person pick files, and gives each as `prepare` makes it. Android lends a file of another app for a short while
- * only, so that one is copied instead, as it is. When nothing was picked, the list is empty.
+ * Lets the person pick files, and gives each as `prepare` makes it. One of another app is copied instead. When nothing was
+ * picked, the list is empty.
  */
 export async function pickAndPrepare(
   choice: FileChoice,
@@ -38,11 +48,5 @@ export async function pickAndPrepare(
     showWrongKindAlert(error);
     return [];
   });
-  return Promise.all(
-    files.map(async (file) => {
-      if (!file.uri.startsWith(androidContentAssets)) return prepare(file);
-      const { uri } = await resolveAndroidContentPath({ uri: file.uri, type: file.mime });
-      return asCaptured({ ...file, uri });
-    }),
-  );
+  return Promise.all(files.map((file) => (isLent(file) ? copyIfLent(file) : prepare(file))));
 }

@@ -7,7 +7,7 @@ import { setCustomLocale } from '@/core/i18n/translate';
 import { saveToCameraRoll } from '@/data/pionHelpers';
 import { pressBack } from '@/tools/jest/backButton';
 import { CameraView } from '@/tools/jest/camera';
-import { launchImageLibraryAsync } from '@/tools/jest/pickers';
+import { getDocumentAsync, launchImageLibraryAsync } from '@/tools/jest/pickers';
 import { press, renderScreen, wait } from '@/tools/jest/popups';
 import { createVideoPion } from '../links/createUrl';
 import { createPionAndUpload } from './createPionAndUpload';
@@ -20,6 +20,7 @@ jest.mock('expo-screen-orientation', () => ({
   unlockAsync: jest.fn(async () => {}),
 }));
 jest.mock('@/core/errors/report');
+jest.mock('@/platform/sharing/files', () => ({ copyContentToFile: async () => 'file:///copy.mp4' }));
 jest.mock('@/data/pionHelpers', () => ({ saveToCameraRoll: jest.fn() }));
 jest.mock('../links/createUrl', () => ({ createVideoPion: jest.fn() }));
 jest.mock('./createPionAndUpload', () => ({ createPionAndUpload: jest.fn() }));
@@ -88,6 +89,16 @@ test('leaving in the middle of a film hands on nothing', async () => {
   act(() => void pressBack());
   await settle();
   expect([uploads(), screen.queryByLabelText(STOP)]).toEqual([[], null]);
+});
+
+test('a film of another app is copied, which Android lends for a short while only', async () => {
+  await openRecorder();
+  const roof = { uri: 'content://files/7', name: 'roof.mp4', mimeType: 'video/mp4' };
+  getDocumentAsync.mockResolvedValueOnce({ assets: [roof] } as never);
+  press('Add from Files');
+  await settle();
+  const film = expect.objectContaining({ path: 'file:///copy.mp4', name: 'roof.mp4' });
+  expect(uploads()).toEqual([[film, { homeId: 'villa' }]]);
 });
 
 test('a recording that fails is told and reported, and another can be made', async () => {

@@ -3,7 +3,8 @@ import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import type { PickedVideo } from '@/data/cards/actions';
 import { pickVideo } from '@/platform/pictures/pickers';
-import { asCaptured } from '../../upload/capturedImage';
+import { showWhileMade } from '@/ui/overlays/showWhileMade';
+import { copyIfLent } from '../../upload/capturedImage';
 
 const PICKERS = { library: 'ImagePicker', files: 'FilesPicker' } as const;
 
@@ -11,7 +12,7 @@ const PICKERS = { library: 'ImagePicker', files: 'FilesPicker' } as const;
 export async function chooseVideo(source: keyof typeof PICKERS): Promise<PickedVideo | undefined> {
   try {
     const video = await pickVideo(source);
-    return video ? asCaptured(video) : undefined;
+    return video ? await showWhileMade(copyIfLent(video)) : undefined;
   } catch (error) {
     showWrongKindAlert(error);
     const name = ERRORS.VIDEO.GET_FILE;
