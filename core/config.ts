@@ -72,3 +72,17 @@ export const getFrame = () => {
   const { width, height } = Dimensions.get('window');
   return { width: isWeb ? Math.min(width, MAX_FRAME_WIDTH) : width, height };
 };
+
+type Size = { width: number; height: number };
+/** From this width on Android takes a device for a tablet, where people may turn every app. */
+const TABLET_WIDTH = 600;
+
+/**
+ * For what is measured only once, as the app loads: the size when the phone stands upright. The app may load in a window that
+ * lies on its side, over another app that shares with it.
+ */
+export function upright({ width, height }: Size): Size {
+  const screen = Dimensions.get('screen');
+  const isOnItsSide = !isWeb && screen.height < Math.min(screen.width, TABLET_WIDTH);
+  return isOnItsSide ? { width: height, height: width } : { width, height };
+}

@@ -1,12 +1,12 @@
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
-import { getFrame } from '@/core/config';
+import { getFrame, upright } from '@/core/config';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { FittedText } from '@/ui/components/FittedText';
 import { withLightHapticTouchPress } from '@/ui/device/haptics';
 import { Color, FontStyle } from '@/ui/tokens';
 
-const SIDEWAYS = 0.4 * getFrame().width;
+const SIDEWAYS = 0.4 * upright(getFrame()).width;
 const REACH = { top: 20, bottom: 20, left: SIDEWAYS, right: SIDEWAYS };
 
 type Props = {

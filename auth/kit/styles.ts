@@ -1,5 +1,5 @@
 import { Dimensions, StyleSheet } from 'react-native';
-import { getFrame, isWeb } from '@/core/config';
+import { getFrame, isWeb, upright } from '@/core/config';
 import {
   Color,
   FontStyle,
@@ -10,7 +10,7 @@ import {
 } from '@/ui/tokens';
 
 /** Measured once. In a browser the app's frame stands for the screen. */
-const screen = isWeb ? getFrame() : Dimensions.get('screen');
+const screen = isWeb ? getFrame() : upright(Dimensions.get('screen'));
 
 /** A measure that was drawn for a screen 375 wide, on this one. */
 const toScale = (value: number) => (value * screen.width) / 375;

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { getFrame } from '@/core/config';
+import { getFrame, upright } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import { ACTION_BUTTON_SIZE, ACTION_BUTTON_TYPES, ActionButton } from '@/ui/buttons/ActionButton';
 import { THEME, VorlaLogoTitle } from '@/ui/components/VorlaLogoTitle';
@@ -54,5 +54,5 @@ const SIDES = 80;
 const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '#F7F7F7' },
   message: { margin: 24, fontSize: 17, lineHeight: 24, color: '#333333', textAlign: 'center' },
-  button: { width: getFrame().width - SIDES, height: 50, marginTop: 8 },
+  button: { width: upright(getFrame()).width - SIDES, height: 50, marginTop: 8 },
 });

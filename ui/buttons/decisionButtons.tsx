@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
-import { getFrame } from '@/core/config';
+import { getFrame, upright } from '@/core/config';
 import { Blur } from '@/ui/components/Blur';
 import { FittedText } from '@/ui/components/FittedText';
 import { HapticFeedback, withHaptic } from '@/ui/device/haptics';
@@ -10,7 +10,7 @@ import { Touchable } from './touchables/Touchable';
 const DECLINE_BUTTON_HEIGHT = 56;
 export const BUTTON_HEIGHT = 34;
 
-const PAIR_WIDTH = getFrame().width - 2 * Padding.SMALL - 3 * Padding.MEDIUM;
+const PAIR_WIDTH = upright(getFrame()).width - 2 * Padding.SMALL - 3 * Padding.MEDIUM;
 const GREEN_BUTTON_WIDTH = 0.6 * PAIR_WIDTH;
 const RED_BUTTON_WIDTH = 0.4 * PAIR_WIDTH;
 

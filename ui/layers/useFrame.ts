@@ -1,8 +1,8 @@
 import { useWindowDimensions } from 'react-native';
-import { getFrame, isWeb } from '@/core/config';
+import { getFrame, isWeb, upright } from '@/core/config';
 import { getScrollBarWidth } from '@/platform/input/scrolling';
 
-const START_WIDTH = getFrame().width;
+const START_WIDTH = upright(getFrame()).width;
 
 /** The frame's size. The caller is drawn again when the device is turned or the window resized. */
 export function useFrame() {

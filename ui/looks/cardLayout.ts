@@ -1,5 +1,5 @@
 import { StyleSheet, type ViewStyle } from 'react-native';
-import { getFrame } from '@/core/config';
+import { getFrame, upright } from '@/core/config';
 import { MiniCardsViewMode } from '@/core/constants/lists';
 import { Padding, Typography } from '@/ui/tokens';
 
@@ -62,7 +62,7 @@ export function getCardMeasures(width: number): CardMeasures {
 }
 
 /** Those for the width that the app started with. */
-const { width: W } = getFrame();
+const { width: W } = upright(getFrame());
 const start = measureFor(W);
 
 export const MICRO_CARD_WIDTH = start.microCardWidth;

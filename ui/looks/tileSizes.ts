@@ -1,4 +1,4 @@
-import { getFrame } from '@/core/config';
+import { getFrame, upright } from '@/core/config';
 import { Padding } from '@/ui/tokens';
 
 /** How wide a tile is when three, two or one stand in a row on a page of this width. */
@@ -9,7 +9,7 @@ export const getSquarePlateSizes = (width: number) => ({
 });
 
 /** For the width that the app started with. */
-export const SquarePlateSizes = getSquarePlateSizes(getFrame().width);
+export const SquarePlateSizes = getSquarePlateSizes(upright(getFrame()).width);
 
 export const isLargeSquarePlateSize = (size: number): boolean =>
   Object.values(SquarePlateSizes).includes(size);

@@ -1,7 +1,7 @@
 import { PixelRatio, StatusBar } from 'react-native';
-import { elongatedScreen, getFrame, isKavloApp, isWeb } from '@/core/config';
+import { elongatedScreen, getFrame, isKavloApp, isWeb, upright } from '@/core/config';
 
-const { width: W, height: H } = getFrame();
+const { width: W, height: H } = upright(getFrame());
 
 /** A share of the frame's width that ends on a whole pixel of the device. */
 const shareOfWidth = (percentage: number) => PixelRatio.roundToNearestPixel((W * percentage) / 100);

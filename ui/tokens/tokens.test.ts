@@ -6,10 +6,11 @@ import { Color, FontFamily, getHexColorWithOpacity } from './index';
 function tokensOn({ width = 375, height = 812, ratio = 2, ...flags }) {
   let tokens = {} as typeof Tokens;
   jest.isolateModules(() => {
-    jest.spyOn(require('react-native').PixelRatio, 'get').mockReturnValue(ratio);
+    const { Dimensions, PixelRatio } = require('react-native');
+    jest.spyOn(PixelRatio, 'get').mockReturnValue(ratio);
+    jest.spyOn(Dimensions, 'get').mockReturnValue({ width, height });
     jest.doMock('@/core/config', () => ({
       ...jest.requireActual('@/core/config'),
-      getFrame: () => ({ width, height }),
       elongatedScreen: ratio >= 2.6,
       ...flags,
     }));
@@ -28,11 +29,14 @@ test.each([
 });
 
 test.each([
-  [375, 5],
-  [414, 5],
-  [320, 4],
-])('a screen %i wide holds %i thumbnails in a row', (width, count) => {
-  expect(tokensOn({ width }).THUMBNAILS_PER_ROW).toBe(count);
+  [375, 812, 5],
+  [414, 896, 5],
+  [320, 568, 4],
+  // The phone lies on its side as the app loads, and stands upright later. A tablet may stay so.
+  [812, 375, 5],
+  [1280, 800, 19],
+])('a screen %i wide and %i high holds %i thumbnails in a row', (width, height, count) => {
+  expect(tokensOn({ width, height }).THUMBNAILS_PER_ROW).toBe(count);
 });
 
 test.each([

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
-import { getFrame } from '@/core/config';
+import { getFrame, upright } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import { ACTION_BUTTON_TYPES, ActionButton } from '@/ui/buttons/ActionButton';
 import { ButtonColors, RoundedButton, RoundedButtonSize } from '@/ui/buttons/RoundedButton';
@@ -84,7 +84,7 @@ const styles = StyleSheet.create({
   // The row gives the width; the usual padding would only squeeze the title on a narrow phone.
   shareBody: { paddingHorizontal: 0 },
   plainRow: { gap: 2 * Padding.SMALL },
-  plainButton: { width: (getFrame().width - 2 * Padding.SMALL - 40) / 2, height: 34 },
+  plainButton: { width: (upright(getFrame()).width - 2 * Padding.SMALL - 40) / 2, height: 34 },
   pressed: { opacity: 0.2 },
   cancel: { alignSelf: 'center' },
   cancelText: { ...FontStyle.TEXT_SMALL, color: Color.BLACK(50) },

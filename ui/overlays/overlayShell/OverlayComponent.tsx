@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
-import { getFrame } from '@/core/config';
+import { getFrame, upright } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import { shareDone } from '@/ui/animations/shareDone';
 import { VectorAnimation } from '@/ui/animations/VectorAnimation';
@@ -69,7 +69,7 @@ const SIDE_SPACE = 20;
 const BELOW = 34;
 const RADIUS = 36;
 const SPINNER_SIZE = 36;
-const DONE_SIZE = getFrame().width - 2 * SIDE_SPACE;
+const DONE_SIZE = upright(getFrame()).width - 2 * SIDE_SPACE;
 
 const styles = StyleSheet.create({
   screen: { ...StyleSheet.absoluteFill, justifyContent: 'flex-end', backgroundColor: Color.BLACK(50) },

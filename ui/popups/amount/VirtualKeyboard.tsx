@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { getFrame } from '@/core/config';
+import { getFrame, upright } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { withHaptic } from '@/ui/device/haptics';
@@ -61,7 +61,7 @@ export const VirtualKeyboard = memo(function VirtualKeyboard({ onPress, decimal 
   );
 });
 
-const CELL_WIDTH = (getFrame().width - 40) / 3;
+const CELL_WIDTH = (upright(getFrame()).width - 40) / 3;
 const SIGN_SIZE = CELL_WIDTH / 4;
 
 const styles = StyleSheet.create({
