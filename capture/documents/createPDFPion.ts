@@ -12,8 +12,8 @@ import { requireRecord } from '@/core/request/epics';
 import { dispatch } from '@/core/store/storeRef';
 import { withProps } from '@/core/withProps';
 import { cache } from '@/data/cards/actions';
-import { deletePion, TOGGLE_JUST_CREATED } from '@/data/pions/actions';
-import { fetchPion } from '@/data/pions/fetchPion';
+import { TOGGLE_JUST_CREATED } from '@/data/pions/actions';
+import { deleteEmpty } from '@/data/pions/deleteEmpty';
 import { fillOrAnew } from '@/data/pions/makeAnew';
 import type { ImmutablePion, Pion } from '@/data/records';
 import { showWhileMade } from '@/ui/overlays/showWhileMade';
@@ -71,12 +71,7 @@ function fillDocument(target: Target & Partial<Pages & Picked>, { kind, preview,
     };
     await fillOrAnew(document, fill, pion ? undefined : creationId);
   };
-  /** Others would see an empty one. */
-  const onGivenUp = async () => {
-    const stored = made && (await fetchPion(made.id).catch(() => undefined));
-    if (stored && !stored.file)
-      dispatch(deletePion.fetch({ id: stored.id, cardId: stored.card, type: PionTypes.PDF }));
-  };
+  const onGivenUp = () => made && deleteEmpty(made.id);
   const sending = uploadWithRetry({ kind, id: creationId, work }, fillIt, { onGivenUp });
   return enterAdd(pion ? pion.get('card') : cardId, sending);
 }

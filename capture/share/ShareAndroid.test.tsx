@@ -3,9 +3,13 @@ import { Alert } from 'react-native';
 import { setCustomLocale } from '@/core/i18n/translate';
 import { uploadFile } from '@/core/request/multipart';
 import { query } from '@/core/request/query';
+import { pionsEpic } from '@/data/pions/epics';
+import { fetchPion } from '@/data/pions/fetchPion';
+import type { Pion } from '@/data/records';
 import { HttpError } from '@/platform/connection/http';
 import type { SharedItem } from '@/platform/sharing/sharedItems';
 import { answerDialog } from '@/tools/jest/dialogs';
+import { startEpics } from '@/tools/jest/epics';
 import { bringToFront } from '@/ui/layers/roots';
 import { ShareAndroid } from './ShareAndroid';
 import { ShareBridge } from './shareBridge';
@@ -13,6 +17,7 @@ import { ShareTypeHelper } from './shareTypes';
 
 jest.mock('@/core/analytics/analytics', () => ({ Analytics: { logEvent: jest.fn() } }));
 jest.mock('@/core/request/query');
+jest.mock('@/data/pions/fetchPion', () => ({ fetchPion: jest.fn(async () => ({ file: {} })) }));
 jest.mock('@/core/request/multipart', () => ({
   ...jest.requireActual('@/core/request/multipart'),
   uploadFile: jest.fn(),
@@ -22,6 +27,8 @@ jest.useFakeTimers();
 const file = (name: string, mime = ''): SharedItem => ({ uri: `file:///cache/${name}`, name, mime });
 const SAVED = 'Your stuff is now in your inbox!';
 
+/** An upload's answer. Without the item it has failed. */
+const answer = (data: object) => ({ answer: Promise.resolve({ data }), cancel: jest.fn() });
 const alert = jest.spyOn(Alert, 'alert').mockImplementation();
 const pass = (time = 0) => act(() => jest.advanceTimersByTimeAsync(time));
 
@@ -55,7 +62,6 @@ const uploads = () => jest.mocked(uploadFile).mock.calls.map(([upload]) => uploa
 const sentFiles = () => uploads().map(({ file: { name } }) => name);
 
 test('photos count as saved once each has arrived, and only what is missing is sent again', async () => {
-  const answer = (data: object) => ({ answer: Promise.resolve({ data }), cancel: jest.fn() });
   jest
     .mocked(uploadFile)
     .mockReturnValue(answer({ pion: { id: 'pion' } }))
@@ -82,6 +88,18 @@ test('photos count as saved once each has arrived, and only what is missing is s
   await save();
   expect(sentFiles()).toHaveLength(3);
   expect(screen.getByText(SAVED)).toBeVisible();
+});
+
+test('a sheet that is closed after a failure leaves no empty item', async () => {
+  const app = startEpics(pionsEpic);
+  jest.mocked(uploadFile).mockReturnValue(answer({ pion: null }));
+  jest.mocked(fetchPion).mockResolvedValueOnce({ id: 'pion', type: 'photo', photos: [] } as unknown as Pion);
+  await share([file('1.jpg')]);
+  await save();
+  expect(app.requests).toEqual([]);
+  screen.unmount();
+  await pass();
+  expect(app.requests).toMatchObject([{ name: 'DeletePion', variables: { id: 'pion' } }]);
 });
 
 test('a note that was not made is not called saved, and can be saved again', async () => {
