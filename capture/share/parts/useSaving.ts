@@ -61,6 +61,7 @@ export function useSaving({ type, items, openMoving }: Options) {
         setPressed(null);
         return showPlainAlert({ title: 'Ooops', message: t('request.saveDataError') });
       }
+      lacking.current.delete(sent.id);
       setSaved(true);
       if (button === PRESSED_BUTTON_TYPE.INBOX) return setDone(true);
       setPressed(null);
