@@ -45,6 +45,7 @@ test('a digit begins a new page number wherever the cursor stands, and Backspace
   await choose(page, '100 pages');
   const field = page.getByRole('textbox', { name: 'Page' });
   for (const [keys, number] of [
+    [['1', '2', 'Enter'], 12],
     [['End', '2', '5', 'Enter'], 25],
     [['End', 'Backspace', 'Enter'], 2],
     [['4', '5', 'Backspace', '7', 'Tab'], 47],

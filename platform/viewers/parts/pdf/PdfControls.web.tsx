@@ -1,4 +1,4 @@
-import { type ChangeEvent, type CSSProperties, type KeyboardEvent, useState } from 'react';
+import { type CSSProperties, type InputEvent, type KeyboardEvent, useState } from 'react';
 import type { PdfViewProps } from '../../pdfView';
 import { MAX_ZOOM, ZOOM_STEP } from './viewport.web';
 
@@ -40,9 +40,8 @@ export function PdfControls({ labels, page, pageCount, zoom, onGoTo, onZoom }: P
     setTyped(undefined);
   };
   /** The first digit begins a new number, wherever the cursor stands. Backspace corrects the one that shows. */
-  const handleChange = ({ target, nativeEvent }: ChangeEvent<HTMLInputElement>) => {
-    const { data } = nativeEvent as InputEvent;
-    const text = typed === undefined && data ? data : target.value;
+  const handleInput = ({ currentTarget, nativeEvent: { data } }: InputEvent<HTMLInputElement>) => {
+    const text = typed === undefined && data ? data : currentTarget.value;
     setTyped(text.replace(/\D/g, ''));
   };
   const handleKey = ({ key, currentTarget }: KeyboardEvent<HTMLInputElement>) => {
@@ -58,7 +57,8 @@ export function PdfControls({ labels, page, pageCount, zoom, onGoTo, onZoom }: P
         aria-label={labels.page}
         inputMode="numeric"
         value={typed ?? page}
-        onChange={handleChange}
+        // `onChange` is not told of a 1 that is typed over a 1.
+        onInput={handleInput}
         // On focus it would come too soon: in some browsers the end of the press drops what is selected.
         onClick={({ currentTarget }) => typed === undefined && currentTarget.select()}
         onKeyDown={handleKey}
