@@ -16,6 +16,7 @@ import type {
   User,
 } from '../records';
 import type { HomeAttributes } from './actions';
+import { IS_UPDATED_IMAGE } from './actionTypes';
 import { inDisplayOrder } from './parts/imageOrder';
 
 type Id = string | null | undefined;
@@ -73,6 +74,10 @@ export const getHomeImage = (state: RootState, homeId: Id): ImmutableImage | nul
 };
 export const getHomeImageJS = (state: RootState, homeId: Id): ImageFile | null =>
   toPlain(getHomeImage(state, homeId)) ?? null;
+
+/** What somebody has written about one of these. Each that was taken as a cover has a mark in its place. */
+export const getHomeImageCaption = ({ caption }: ImageFile) =>
+  caption === IS_UPDATED_IMAGE ? null : caption;
 
 // All homes
 

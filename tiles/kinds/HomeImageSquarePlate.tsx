@@ -9,6 +9,7 @@ import type { CapturedImage } from '@/capture/upload/types';
 import { t } from '@/core/i18n/translate';
 import { currentHomeId } from '@/core/session/selectors';
 import { IS_UPDATED_IMAGE } from '@/data/homes/actionTypes';
+import { getHomeImageCaption } from '@/data/homes/selectors';
 import type { ImageFile } from '@/data/records';
 import { CAPTURE_ITEM_ID, SquarePlateTypes } from '@/data/tiles';
 import { ProgressiveCachedImage } from '@/ui/components/ProgressiveCachedImage';
@@ -70,7 +71,9 @@ function Tile({ updateHomeImage, ...plate }: SquarePlateProps & Pick<HomeImagePr
       {...plate}
       type={SquarePlateTypes.HOME_IMAGE}
       testID={`HomeImageSquarePlate#${image.id}`}
-      label={isAddTile ? t('capture.addPhotos') : image.caption || t('pion.pionHeaderTitles.photo')}
+      label={
+        isAddTile ? t('capture.addPhotos') : getHomeImageCaption(image) || t('pion.pionHeaderTitles.photo')
+      }
       hideIcon={!image.primary}
       withShadows={false}
       contentContainerStyle={[!isAddTile && ShadowStyles.SHADOW_8, contentContainerStyle]}

@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
+import { getHomeImageCaption } from '@/data/homes/selectors';
 import type { ImageFile } from '@/data/records';
 import { Veil } from '@/ui/components/Veil';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
@@ -34,7 +35,8 @@ export const HeaderImageFullScreenItem = memo(function HeaderImageFullScreenItem
   handleMove,
   onTagPress,
 }: Props) {
-  const { caption, description, card } = photo;
+  const { description, card } = photo;
+  const caption = getHomeImageCaption(photo);
   const systemBar = useSystemBar();
   return (
     <PicturePage

@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { UploadProgress } from '@/capture/homeImages/UploadProgress';
 import { t } from '@/core/i18n/translate';
+import { getHomeImageCaption } from '@/data/homes/selectors';
 import type { ImageFile } from '@/data/records';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { ProgressiveCachedImage } from '@/ui/components/ProgressiveCachedImage';
@@ -30,7 +31,7 @@ export const HeaderImageItem = memo(function HeaderImageItem({
       <Touchable
         feedback="none"
         role={index ? 'button' : 'img'}
-        label={photo.caption || t('camera.photo', { number: index + 1 })}
+        label={getHomeImageCaption(photo) || t('camera.photo', { number: index + 1 })}
         disabled={!index}
         onPress={onPress}
         style={StyleSheet.absoluteFill}
