@@ -163,7 +163,10 @@ test('a change of the pictures that the server does not hear of is taken back an
   await expect(page.getByRole('dialog').getByRole('group', { name: /of 3$/ })).toBeVisible();
 });
 
-test('the tiles in the settings of a home give it a cover, then more pictures', async ({ page, server }) => {
+test('the tiles in the settings of a home give it a cover, then more pictures, and one that is replaced joins them', async ({
+  page,
+  server,
+}) => {
   const { stored, countOf } = await openHome(page, server);
   await button(page, 'Home settings').click();
   const allow = await intercept(page, 'UpdateHomeImage', (route) => route.abort());
@@ -179,4 +182,11 @@ test('the tiles in the settings of a home give it a cover, then more pictures', 
   await chooseFromLibrary(page, [await makePhoto(), await makePhoto('red')]);
   await expect(page.getByTestId(/HomeImageSquarePlate/)).toHaveCount(4);
   await expect.poll(countOf).toBe(2);
+
+  const { image } = await stored();
+  await button(page, 'Change the picture').click();
+  await chooseFromLibrary(page, await makePhoto('green'));
+  await expect(page.getByTestId(/HomeImageSquarePlate/)).toHaveCount(5);
+  await page.getByTestId(`HomeImageSquarePlate#${image.id}`).click();
+  await expect(page.getByRole('group', { name: 'Photo 4' })).toBeVisible();
 });

@@ -138,8 +138,8 @@ const updateHomeImageEpic = requestEpic({
   done: ({ home: updatedHome }, { id, image, requestId }) => [
     actions.updateHomeImage.success({ updatedHome, requestId }),
     homesCache.updateHome({ updatedHome }),
-    // It has joined the pictures behind another cover.
-    image && updatedHome.image?.id !== image && home.fetch({ id }),
+    // Behind the cover there is a picture more: the one that was replaced, or this one if another was chosen since.
+    image && home.fetch({ id }),
   ],
   failed: ({ error }, { requestId }) => actions.updateHomeImage.error({ error, requestId }),
 });

@@ -81,7 +81,7 @@ test('what was added, removed or chosen on one device stays when the list is arr
   await phone.does(updateHomeImage.fetch({ id: homeId, image: snow }));
   const items = [front, porch, garden].map((id) => ({ id }));
   await tablet.does(homeImages.reorderAll({ homeId, items, knownImageIds }));
-  const gallery = [snow, porch, garden];
+  const gallery = [snow, front, porch, garden];
   await eventually(() => expect(both(pictures)).toEqual([gallery, gallery]));
 
   // Favourites

@@ -236,8 +236,8 @@ test('arranging the pictures keeps the cover that another has chosen, unless a n
     return [image.id, ...each(images, 'id')];
   };
   await bo.call(document('UpdateHomeImage'), { id, image: snow });
-  assert.deepEqual(await arrange(front, porch, garden), [snow, porch, garden]);
-  assert.deepEqual(await arrange(garden, front, porch), [garden, porch, snow]);
+  assert.deepEqual(await arrange(front, porch, garden), [snow, front, porch, garden]);
+  assert.deepEqual(await arrange(garden, front, porch), [garden, front, porch, snow]);
 });
 
 test('pictures are pinned, arranged and taken down by any member, and none is lost', async () => {

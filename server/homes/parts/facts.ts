@@ -14,7 +14,7 @@ import { addMember, homeChanged } from '../homes.ts';
 import { limited, mergeFields } from '../mergeFields.ts';
 import { SECTIONS } from '../objects.ts';
 import { timeZoneOf } from '../timeZone.ts';
-import { pinPicture, setCover } from './gallery.ts';
+import { pinPicture, replaceCover } from './gallery.ts';
 import { saveShortcuts } from './shortcuts.ts';
 
 // An argument that is left out changes nothing; null clears.
@@ -114,7 +114,7 @@ function saveFacts(context: Context, home: HomeRow, facts: Facts) {
     questionnaire: mergeFields(json(home, 'questionnaire'), answers),
     updated_at: context.now().toISOString(),
   });
-  if (facts.image !== undefined) setCover(context, home.id, facts.image);
+  if (facts.image !== undefined) replaceCover(context, home, facts.image);
   homeChanged(context, home.id);
 }
 

@@ -1,4 +1,5 @@
 import type { Services } from '../../context.ts';
+import type { HomeRow } from '../../db/rows.ts';
 import { refuse } from '../../errors.ts';
 import { attachToHome } from '../../files/attach.ts';
 import type { Operations } from '../../operations.ts';
@@ -37,9 +38,17 @@ export function pinPicture(services: Services, homeId: string, fileId: string) {
   setPinned(services, homeId, [...pinned(services, homeId), fileId]);
 }
 
-export function setCover(services: Services, homeId: string, fileId: string | null) {
+function setCover(services: Services, homeId: string, fileId: string | null) {
   if (fileId) attachToHome(services, fileId, homeId);
   services.db.update('homes', homeId, { image_id: fileId || null });
+}
+
+/** The cover that was there joins the pictures behind the new one. */
+export function replaceCover(services: Services, { id, image_id: before }: HomeRow, fileId: string | null) {
+  setCover(services, id, fileId);
+  if (!fileId || !before || before === fileId) return;
+  const others = [...pinned(services, id), before].filter((picture) => picture !== fileId);
+  setPinned(services, id, others);
 }
 
 export const gallery: Operations = {
