@@ -49,7 +49,9 @@ test('photos are browsed, captioned, turned and deleted', async ({ page, server 
 
   await caption(page, 'Under the sink');
   await page.keyboard.press('Enter');
-  await page.keyboard.type('See https://parts.example');
+  await page.keyboard.type('See ');
+  await field(page, 'Add description').tap();
+  await page.keyboard.type('https://parts.example');
   await button(page, 'Done').click();
   await expect(page.getByRole('link', { name: 'https://parts.example' })).toBeVisible();
   await expect

@@ -2,12 +2,13 @@ import { memo, useEffect, useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
 import { isWeb } from '@/core/config';
 import { t } from '@/core/i18n/translate';
+import { KEEPS_TYPING } from '@/platform/input/focus';
 import { dismissKeyboard } from '@/platform/input/keyboard';
 import { ColorType, Tappable } from '@/ui/buttons/touchables/Tappable';
 import { LinkedText } from '@/ui/components/LinkedText';
 import { Veil } from '@/ui/components/Veil';
 import { openPage } from '@/ui/device/openPage';
-import { GROWS_WITH_TEXT, NO_FOCUS_RING } from '@/ui/forms/inputs';
+import { caretAtEnd, GROWS_WITH_TEXT, NO_FOCUS_RING } from '@/ui/forms/inputs';
 import { useEdits } from '@/ui/forms/useEdits';
 import { useFinishing } from '@/ui/forms/useFinishing';
 import { useOnChange } from '@/ui/hooks/useOnChange';
@@ -49,6 +50,12 @@ export const PhotoFields = memo(function PhotoFields({
   const systemBar = useSystemBar();
   const keyboard = useKeyboard();
   const editCaption = () => captionInput.current?.focus();
+  const editDescription = () => {
+    caretAtEnd(descriptionInput.current);
+    descriptionInput.current?.focus();
+  };
+  // A browser tells of a press in the description here too, which has the focus by then.
+  const pressBeside = () => descriptionInput.current?.isFocused() || editCaption();
 
   const stored = { caption, description };
   const { edits, values: texts, change } = useEdits<CaptionTexts>(refId, stored);
@@ -92,7 +99,13 @@ export const PhotoFields = memo(function PhotoFields({
         onLayout={({ nativeEvent }) => setFieldsHeight(nativeEvent.layout.height)}
         style={[styles.fields, !editing && (hasText ? styles.lowerHalf : styles.collapsed)]}
       >
-        <Pressable accessible={false} tabIndex={-1} onPress={editCaption} style={styles.texts}>
+        <Pressable
+          {...KEEPS_TYPING}
+          accessible={false}
+          tabIndex={-1}
+          onPress={pressBeside}
+          style={styles.texts}
+        >
           <TextInput
             ref={captionInput}
             {...look}
@@ -120,9 +133,11 @@ export const PhotoFields = memo(function PhotoFields({
             style={[styles.input, styles.description, !editing && styles.hidden]}
           />
           {!editing && texts.description ? (
-            <LinkedText linkStyle={styles.link} onLinkPress={openPage} style={styles.description}>
-              {texts.description}
-            </LinkedText>
+            <Pressable accessible={false} tabIndex={-1} onPress={editDescription}>
+              <LinkedText linkStyle={styles.link} onLinkPress={openPage} style={styles.description}>
+                {texts.description}
+              </LinkedText>
+            </Pressable>
           ) : null}
         </Pressable>
       </ScrollView>
@@ -158,7 +173,8 @@ const styles = StyleSheet.create({
   input: { ...NO_FOCUS_RING, ...GROWS_WITH_TEXT, padding: 0, textAlignVertical: 'top' },
   caption: { ...FontStyle.TITLE_BIG, color: Color.WHITE },
   description: { ...FontStyle.TITLE_MEDIUM, color: Color.WHITE, marginTop: Padding.SMALL },
-  hidden: { height: 0, marginTop: 0, opacity: 0 },
+  // Android gives the focus to no field without a height.
+  hidden: { height: 1, marginTop: -1, opacity: 0 },
   link: { color: Color.WHITE },
   edit: { alignSelf: 'flex-end', marginRight: 2 * Padding.SMALL },
 });
