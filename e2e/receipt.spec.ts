@@ -131,10 +131,14 @@ test('a receipt that the server misses is kept until it is there again, with wha
   await expect.poll(receipts).toEqual([{ vendor: 'Corner Shop', folder: 'Kitchen', pages: 2 }]);
 });
 
-test('an amount can be typed as soon as its sheet is opened', async ({ page, server }) => {
+test('an amount can be typed as soon as its sheet is opened, and a text goes on behind the old one', async ({
+  page,
+  server,
+}) => {
   await page.clock.install();
   const { anna, home, folders } = await begin(page, server, 'Kitchen');
-  const receipt = { home, card: folders[0], type: 'receipt', payload: { vendor: 'Corner Shop' } };
+  const payload = { vendor: 'Corner Shop', description: 'A pan' };
+  const receipt = { home, card: folders[0], type: 'receipt', payload };
   await attachFile(server, anna, await makeItem(server, anna, receipt), await makePhoto());
   await openKitchen(page);
   await button(page, 'Receipt').first().tap();
@@ -148,6 +152,11 @@ test('an amount can be typed as soon as its sheet is opened', async ({ page, ser
   await page.clock.resume();
   await page.keyboard.press('Enter');
   await expect(button(page, '1,234.50')).toBeVisible();
+
+  await button(page, 'A pan').tap();
+  await page.keyboard.type('and a lid');
+  await page.keyboard.press('Enter');
+  await expect(button(page, 'A pan and a lid')).toBeVisible();
 });
 
 test('what is typed in a receipt that is still being made outlasts the end of the app', async ({

@@ -1,9 +1,9 @@
-import { useRef } from 'react';
+import { useLayoutEffect, useRef } from 'react';
 import { StyleSheet, TextInput } from 'react-native';
 import { isWeb } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import { ImageButton } from '@/ui/buttons/ImageButton';
-import { GROWS_WITH_TEXT, NO_FOCUS_RING } from '@/ui/forms/inputs';
+import { caretAtEnd, GROWS_WITH_TEXT, NO_FOCUS_RING } from '@/ui/forms/inputs';
 import { useOnChange } from '@/ui/hooks/useOnChange';
 import { AppIcons } from '@/ui/icons/registry';
 import { KeyboardBar } from '@/ui/keyboard/KeyboardBar';
@@ -22,6 +22,7 @@ type Props = {
 /** The field in which a text of the receipt is typed, on top of the keyboard. */
 export function FieldInputBar({ name, value, onChangeText, onEnd }: Props) {
   const input = useRef<TextInput>(null);
+  useLayoutEffect(() => caretAtEnd(input.current), []);
   const { shown } = useKeyboard();
   // Android's Back puts the keyboard away without taking the focus.
   useOnChange(shown, (wasShown) => wasShown && onEnd());
