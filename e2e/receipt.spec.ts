@@ -157,6 +157,9 @@ test('an amount can be typed as soon as its sheet is opened, and a text goes on 
   await page.keyboard.type('and a lid');
   await page.keyboard.press('Enter');
   await expect(button(page, 'A pan and a lid')).toBeVisible();
+  for (const _ of ['chosen', 'opened']) await button(page, 'Store').tap();
+  await button(page, 'Done').last().tap();
+  await expect(page.getByRole('textbox')).toHaveCount(0);
 });
 
 test('what is typed in a receipt that is still being made outlasts the end of the app', async ({

@@ -39,6 +39,11 @@ export function FieldSheet({ ref, form, tag, dates, close, onOpen, onClose }: Pr
     if (layout.height > 0 && Math.abs(layout.height - height) > 1) setHeight(layout.height);
   };
 
+  const finishRow = () => {
+    form.endTyping();
+    toFirstEmptyField();
+  };
+
   const above = !typing && (
     <>
       <DateSuggestions
@@ -82,7 +87,7 @@ export function FieldSheet({ ref, form, tag, dates, close, onOpen, onClose }: Pr
             underlined={index < ROWS.length - 1}
             onPress={form.pressRow}
             onPressEnter={form.enter}
-            onDone={toFirstEmptyField}
+            onDone={finishRow}
             onChangeCurrency={(currency) => change({ currency })}
           />
         ))}
