@@ -7,6 +7,7 @@ import {
   getFirstEmptyField,
   getValuesFromPayload,
   type ReceiptValues,
+  withAmount,
   withWord,
 } from './receiptFields';
 
@@ -27,6 +28,9 @@ test.each<[string, object, Partial<ReceiptValues>, object | undefined]>([
   ['an amount of 0 where there was none', {}, { amount: '0' }, undefined],
   ['an amount of 0 in place of another', { amount: 5 }, { amount: '0' }, { amount: 0 }],
   ['the same amount, written out', { amount: 12.5 }, { amount: '12.50' }, undefined],
+  ['a tapped amount in euros', {}, withAmount('€61.90'), { amount: 61.9, currency: 'EUR' }],
+  ['one in pounds', {}, withAmount('£12.50'), { amount: 12.5, currency: 'GBP' }],
+  ['one in some dollars', { currency: 'EUR' }, withAmount('$5.00'), { amount: 5 }],
   ['tapped words', {}, { vendor: withWord(withWord('', 'Corner'), 'Shop') }, { vendor: 'Corner Shop' }],
   ['a blank behind the same text', { vendor: 'Shop' }, { vendor: 'Shop ' }, undefined],
   [

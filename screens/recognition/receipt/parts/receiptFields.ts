@@ -67,6 +67,13 @@ export const getFirstEmptyField = (values: ReceiptValues) =>
 /** A text that collects words, with the next one and room for another. */
 export const withWord = (text: string, word: string) => `${text.trim()} ${word} `.trimStart();
 
+/** The currency is told only by a sign that is no other's: "$" and "kr" belong to several. */
+export function withAmount(word: string): Partial<ReceiptValues> {
+  if (word.includes('€')) return { amount: word, currency: 'EUR' };
+  if (word.includes('£')) return { amount: word, currency: 'GBP' };
+  return { amount: word };
+}
+
 const AS_SAVED: { [Name in keyof ReceiptValues]: (value: ReceiptValues[Name]) => ReceiptPayload[Name] } = {
   vendor: (text) => text.trim() || null,
   purchased_at: (text) => text.trim() || null,

@@ -29,6 +29,7 @@ import {
   type ReceiptValues,
   type TappableField,
   type TextField,
+  withAmount,
   withWord,
 } from './receiptFields';
 
@@ -130,7 +131,7 @@ export function useReceiptForm({ fields, dates, homeId, openSheet, closeSheet, s
     HapticFeedback.trigger('impactHeavy');
 
     if (isTextField(name)) write(name, withWord(values[name], word));
-    else if (name === 'amount') change({ amount: word });
+    else if (name === 'amount') change(withAmount(word));
     else openDates(word);
     if (typing) setTyping({ ...typing, isChanged: true });
   };
