@@ -44,6 +44,7 @@ test.each([
   ['https://www.youtube.com/watch?v=a1B2c3D4_-x', 'a1B2c3D4_-x'],
   ['youtube.com/watch?list=x&v=a1B2c3D4_-x&t=10', 'a1B2c3D4_-x'],
   ['https://youtu.be/a1B2c3D4_-x?t=10', 'a1B2c3D4_-x'],
+  ['https://m.youtube.com/watch?v=a1B2c3D4_-x ', 'a1B2c3D4_-x'],
   ['https://youtu.be/a1B2c3D4_-x and more', null],
   ['https://vorla.example/watch?v=a1B2c3D4_-x', null],
   ['https://youtu.be/../../watch', null],

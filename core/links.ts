@@ -22,11 +22,11 @@ export const isVideoUrl = isLinkEndingIn(/\.(mp4|mov)$/);
 
 /** A film of the video site, by the whole of its address; the group is the film's id. */
 export const YT_REGEXP =
-  /^(?:https?:\/\/)?(?:www\.)?(?:youtu\.be\/|youtube\.com\/(?:embed\/|v\/|watch\?v=|watch\?.+&v=))([\w-]{11})\S*$/;
+  /^(?:https?:\/\/)?(?:www\.|m\.)?(?:youtu\.be\/|youtube\.com\/(?:embed\/|v\/|watch\?v=|watch\?.+&v=))([\w-]{11})\S*$/;
 
-export const isYT = (address?: string | null): boolean => YT_REGEXP.test(address ?? '');
+export const isYT = (address?: string | null): boolean => YT_REGEXP.test(address?.trim() ?? '');
 export const youtubeId = (address?: string | null): string | null =>
-  YT_REGEXP.exec(address ?? '')?.[1] ?? null;
+  YT_REGEXP.exec(address?.trim() ?? '')?.[1] ?? null;
 
 const YOUTUBE_SITE = process.env.EXPO_PUBLIC_VIDEO_SITE || 'https://www.youtube.com';
 

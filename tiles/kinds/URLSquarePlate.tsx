@@ -26,6 +26,7 @@ export const URLSquarePlate = tileOf<Link>({
   caption: ({ url, urlTitle }) => [urlTitle, url && getLinkHostName(url)].filter(Boolean).join('\n'),
   Body,
   open: ({ url }) => {
-    if (url && isURL(url)) void openPage(url);
+    const address = url?.trim();
+    if (address && isURL(address)) void openPage(address);
   },
 });

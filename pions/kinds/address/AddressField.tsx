@@ -29,7 +29,7 @@ type Props = {
 function PasteButton({ address, accepts }: Pick<Props, 'address' | 'accepts'>) {
   const [isOffered, setOffered] = useState(READS_ONLY_ON_PRESS);
   const read = async () => {
-    const text = await readClipboard();
+    const text = (await readClipboard())?.trim();
     return text && accepts(text) ? text : undefined;
   };
   useOnReturn(async () => {

@@ -6,7 +6,10 @@ import type { PionKindProps } from '@/pions/frame/PionKind';
 import { HapticFeedback } from '@/ui/device/haptics';
 import { useEditing } from '@/ui/hooks/useEditing';
 
-/** The web address of an item, edited in place and stored as it was typed. A new item without one asks for it. */
+/**
+ * The web address of an item, edited in place and stored as it was typed. `text` lacks the blanks around it, with which
+ * no link opens. A new item without an address asks for it.
+ */
 export function useAddress({ pion, smallMode }: PionKindProps, options: Parameters<typeof useEditing>[1]) {
   const stored = pion.get('url') ?? '';
   const address = useEditing(stored, { id: `address of ${pion.get('id')}`, ...options });
@@ -27,7 +30,12 @@ export function useAddress({ pion, smallMode }: PionKindProps, options: Paramete
   // One that was saved and is not stored. An open field may hold a text that is not finished, or one that was refused.
   const isMissing = !address.editing && address.text && address.text !== stored;
 
-  return { ...address, edit, savedWithTitle: isMissing ? { url: address.text } : undefined };
+  return {
+    ...address,
+    text: address.text.trim(),
+    edit,
+    savedWithTitle: isMissing ? { url: address.text } : undefined,
+  };
 }
 
 export type Address = ReturnType<typeof useAddress>;

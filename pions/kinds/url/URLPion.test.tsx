@@ -56,10 +56,13 @@ test('a new link asks for its address, and takes a web address from the clipboar
 
 test('a press opens a web address with its scheme, and nothing else', async () => {
   const { change } = showItem(URLPion, link);
-  for (const url of ['old.example', 'not an address']) {
+  for (const url of ['old.example', 'pasted.example ', 'not an address']) {
     change({ url });
     await act(async () => fireEvent.press(screen.getByText(url)));
     act(() => jest.advanceTimersByTime(1000));
   }
-  expect(jest.mocked(openPageInApp).mock.calls.map(([url]) => url)).toEqual(['http://old.example']);
+  expect(jest.mocked(openPageInApp).mock.calls.map(([url]) => url)).toEqual([
+    'http://old.example',
+    'http://pasted.example',
+  ]);
 });
