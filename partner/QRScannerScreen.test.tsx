@@ -77,7 +77,7 @@ test('a typed code that nobody knows is told of and cleared; one found too late 
   expect(calls.push).not.toHaveBeenCalled();
 
   press('Enter the code');
-  fireEvent.changeText(screen.getByLabelText('Code'), '12');
+  fireEvent.changeText(screen.getByLabelText('Code'), '1234 5');
   press('Done');
   answer(assetExists.error({ error: new Error('Gone') }) as never);
   answerAlert(0);
@@ -85,6 +85,6 @@ test('a typed code that nobody knows is told of and cleared; one found too late 
 
   press('Done');
   answer(found);
-  expect(searched).toEqual([{ assetId: '12' }, { assetId: '' }]);
+  expect(searched).toEqual([{ assetId: '12345' }, { assetId: '' }]);
   expect(calls.push).toHaveBeenCalledTimes(1);
 });

@@ -92,8 +92,9 @@ export function useAssetSearch({ navigation, onRecognized, onGoBack }: Options) 
     handleCode,
     code,
     setCode,
+    // People type a long code as the app shows it, in fours.
     searchTyped: () => {
-      if (!isHandling.current) search({ url: null, code });
+      if (!isHandling.current) search({ url: null, code: code.replace(/\s/g, '') });
     },
   };
 }

@@ -35,9 +35,9 @@ test('an asset is found by its id, its code or its link, in one’s own homes on
   assert.equal((await anna.refused(document('CreateCrow'), asset)).status, 400);
 });
 
-test('reports add up, and the folders that show or showed the asset hear of them', async () => {
+test('reports add up, and the folders that show or showed the asset hear of them, the sender’s too', async () => {
   const { anna, bo, homeId, hall, chairs, id } = await site();
-  const listener = await bo.listen();
+  const listeners = [await bo.listen(), await anna.listen()];
   const content = await sharp({ create: { width: 8, height: 8, channels: 3, background: 'red' } })
     .jpeg()
     .toBuffer();
@@ -52,7 +52,8 @@ test('reports add up, and the folders that show or showed the asset hear of them
   // The second time because the answer was lost.
   for (let attempt = 0; attempt < 2; attempt++)
     await anna.send(document('UpdateAssetMutation'), report, { 'idempotency-key': 'report' });
-  assert.deepEqual(await listener.next('prefetchCardCrows'), { cardId: hall });
+  for (const listener of listeners)
+    assert.deepEqual(await listener.next('prefetchCardCrows'), { cardId: hall });
 
   const payload = { statusUpdate: { status: 'ok' }, event: { type: 'scanned' } };
   const { updateAsset } = await bo.call(document('UpdateAssetMutation'), { id, payload });

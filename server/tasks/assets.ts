@@ -67,10 +67,13 @@ function cardsShowing(db: Database, asset: AssetRow) {
   return [...filedIn, asset.space_id, asset.product_card_id].filter((id) => id !== null);
 }
 
-/** Tells the folders that show the asset, and those that did `before`. */
+/**
+ * Tells the folders that show the asset, and those that did `before`. The window that sent the change hears of it too:
+ * its answer says how the asset is, but changes no list.
+ */
 export function tellOfAsset({ db, notify }: Context, asset: AssetRow, before: string[] = []) {
   for (const cardId of new Set([...before, ...cardsShowing(db, asset)])) {
-    notify.home(asset.home_id, 'prefetchCardCrows', { cardId });
+    notify.except(null).home(asset.home_id, 'prefetchCardCrows', { cardId });
     notify.push(notify.members(asset.home_id), { payload: { type: PREFETCH_CARD_CROWS, cardId } });
   }
 }
