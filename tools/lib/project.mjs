@@ -1,6 +1,6 @@
 import { spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, readdirSync, readFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, join, relative } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
@@ -28,9 +28,11 @@ export const FOR_BROWSER = {
 
 const readJson = (path) => JSON.parse(readFileSync(path, 'utf8'));
 
+/** npm writes it last: where it is missing, a package may be half unpacked. */
+const installed = join(root, 'node_modules', '.package-lock.json');
+
 /** Whether every package that the lock file asks for is there in its version. */
 function isInstalled() {
-  const installed = join(root, 'node_modules', '.package-lock.json');
   if (!existsSync(installed)) return false;
   const present = readJson(installed).packages;
   return Object.entries(readJson(join(root, 'package-lock.json')).packages).every(
@@ -41,14 +43,24 @@ function isInstalled() {
 export function ensureInstalled() {
   if (isInstalled()) return;
   console.log('Installing the packages…');
-  const command = existsSync(join(root, 'node_modules')) ? 'install' : 'ci';
+  // `install` changes only what is new, but takes half a package for a whole one. `ci` begins anew.
+  const before = existsSync(installed) && readFileSync(installed);
+  const command = before ? 'install' : 'ci';
+  rmSync(installed, { force: true });
   const npm = process.platform === 'win32' ? 'npm.cmd' : 'npm';
+  // After Ctrl+C npm takes back what it has begun, and the prompt waits for that.
+  const wait = () => {};
+  process.on('SIGINT', wait);
   const { status } = spawnSync(npm, [command, '--no-audit', '--no-fund', '--loglevel=error'], {
     cwd: root,
     stdio: 'inherit',
     shell: process.platform === 'win32',
   });
-  if (status !== 0) process.exit(status ?? 1);
+  process.off('SIGINT', wait);
+  if (status === 0) return;
+  // npm has failed by itself and left all as it was, so an earlier version still starts without a network.
+  if (before && status) writeFileSync(installed, before);
+  process.exit(status ?? 1);
 }
 
 /** Runs a command to its end and gives back its exit code and what it said. */
