@@ -72,9 +72,11 @@ test('a note keeps its tasks, lists, styles and pictures, whichever way it is le
   await expect(rows(page)).toBeFocused();
   await keyboard.type('For the weekend');
   await keyboard.press('Enter');
-  await keyboard.type('- bread');
+  await keyboard.type('- breadtter');
+  for (const _ of 'tter') await keyboard.press('ArrowLeft');
   await keyboard.press('Enter');
-  await keyboard.type('butter');
+  await keyboard.type('bu');
+  await keyboard.press('End');
   await button(page, 'Task').click();
   await keyboard.type('Call Bo');
   await keyboard.press('Enter');

@@ -42,8 +42,8 @@ export type RichTextInputProps = {
 };
 
 export type RichTextInputHandle = {
-  /** Puts the cursor at the very end, unless the input has the focus already. */
-  focus(): void;
+  /** Puts the cursor at the very end, or before the last text, unless the input has the focus already. */
+  focus(atStart?: boolean): void;
   blur(): void;
   /** Toggles a style on the selection or for what is typed next, or sets the tag of the selected lines. */
   applyToolbar(name: string): void;

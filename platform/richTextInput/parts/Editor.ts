@@ -99,10 +99,10 @@ export class Editor implements RichTextInputHandle {
     return this.current()?.selection.end ?? 0;
   }
 
-  focus() {
+  focus(atStart = false) {
     if (this.hasFocus && this.current()) return;
     const last = this.atEnd();
-    if (last) this.fields.get(last.place)?.focus(last.selection);
+    if (last) this.fields.get(last.place)?.focus(atStart ? cursorAt(0) : last.selection);
   }
 
   blur() {

@@ -21,7 +21,7 @@ export class EditedNote {
   private order: readonly string[] = [];
   private files: readonly string[];
   private look: Look = { tag: 'body', styles: [] };
-  private awaited?: string;
+  private awaited?: { id?: string; atStart: boolean };
   private readonly inputs = new Map<string, RichTextInputHandle>();
   private readonly listeners = new Set<() => void>();
 
@@ -59,7 +59,7 @@ export class EditedNote {
 
   readonly write = (value: RichTextBlock[]) => this.change(write(this.note, value));
   readonly addRow = (type: NoteRow['type']) => this.change(addRow(this.note, type, this.cursor()));
-  readonly addNextRow = () => this.change(addNextRow(this.note, this.cursor()));
+  readonly addNextRow = () => this.change(addNextRow(this.note, this.cursor()), true);
   readonly pressKey = (key: string) => {
     if (key === 'Backspace') this.change(removeEmptyRow(this.note));
   };
@@ -88,7 +88,7 @@ export class EditedNote {
   readonly connectInput = (input: RichTextInputHandle | null, id: string) => {
     if (!input) return void this.inputs.delete(id);
     this.inputs.set(id, input);
-    if (id === this.awaited) this.focus(id);
+    if (id === this.awaited?.id) this.focus(id, this.awaited.atStart);
   };
 
   readonly setCurrent = (id: string) => {
@@ -98,10 +98,10 @@ export class EditedNote {
   };
 
   /** A row that is not drawn yet gets the focus as soon as it is. */
-  readonly focus = (id: string | undefined) => {
+  readonly focus = (id: string | undefined, atStart = false) => {
     const input = this.inputs.get(id ?? '');
-    this.awaited = input ? undefined : id;
-    input?.focus();
+    this.awaited = input ? undefined : { id, atStart };
+    input?.focus(atStart);
   };
 
   readonly focusLast = () => this.focus(this.order.at(-1));
@@ -118,13 +118,13 @@ export class EditedNote {
     this.tell();
   }
 
-  private change(next: Note) {
+  private change(next: Note, atStart?: boolean) {
     const before = this.note;
     if (next === before) return;
     this.note = next;
     this.arrange();
     this.tell();
-    if (next.currentId !== before.currentId) this.focus(next.currentId);
+    if (next.currentId !== before.currentId) this.focus(next.currentId, atStart);
     if (next.rows !== before.rows) this.onDetectChanges?.();
   }
 

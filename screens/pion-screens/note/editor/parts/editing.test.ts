@@ -65,6 +65,10 @@ test.each([
   ['in a task', task(block('milk')), ['[] milk', '|[] ']],
   ['in an item of a list', list(block('milk')), ['* milk', '|* ']],
   ['in an empty item', list(), ['|']],
+  ['inside a text', task(block('milk, eggs')), ['[] milk', '|[] , eggs']],
+  ['between two looks', task(block('milk', ', eggs')), ['[] milk', '|[] , eggs']],
+  ['at the end of a pasted line', list(block('milk', '\neggs')), ['* milk', '|* +\neggs']],
+  ['at the start of one', list(block('oil', '\neggs')), ['* oil', '|* eggs']],
 ])('Enter %s', (_, current, expected) => {
   expect(shown(addNextRow(noteOf(0, current), at(4)))).toEqual(expected);
 });

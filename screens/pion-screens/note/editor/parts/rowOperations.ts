@@ -14,9 +14,10 @@ import {
 import type { RichTextInputHandle } from '@/platform/richTextInput/types';
 
 /**
- * How a row is divided when another kind of row begins inside it. The span under the cursor moves into the new row as a
- * whole: that is its line or, in a line of several looks, the part with one look. What follows it becomes a text row of
- * its own. At the very start or end nothing is divided, and the new row stands before or after.
+ * How a row is divided when another begins inside it. A row of the same kind, which Enter begins, takes what follows the
+ * cursor. One of another kind takes the span under the cursor as a whole: that is its line or, in a line of several looks,
+ * the part with one look. What follows it becomes a text row of its own. At the very start or end nothing is divided, and
+ * the new row stands before or after.
  *
  * All of these give new rows back and leave those that they were given as they are. A row that is broken is never
  * divided.
@@ -57,11 +58,17 @@ function linesOf(span: RichTextSpan): RichTextSpan[] {
   ];
 }
 
-/** The value on both sides of one span, which is in neither. Each side has room for text. */
-function divide(value: readonly RichTextBlock[], valueIndex: number, contentIndex: number) {
+/** The first span of the next line, or the end. */
+function endOfLine(content: readonly RichTextSpan[], contentIndex: number) {
+  const next = content.findIndex(({ text }, index) => index > contentIndex && text.startsWith('\n'));
+  return next < 0 ? content.length : next;
+}
+
+/** The value on both sides of some spans, which are in neither. Each side has room for text. */
+function divide(value: readonly RichTextBlock[], valueIndex: number, start: number, end = start + 1) {
   const block = value[valueIndex] as TextBlock;
-  const before = block.content.slice(0, contentIndex);
-  const [next = emptySpan(), ...after] = block.content.slice(contentIndex + 1);
+  const before = block.content.slice(0, start);
+  const [next = emptySpan(), ...after] = block.content.slice(end);
   return {
     above: [...value.slice(0, valueIndex), { ...block, content: before.length ? before : [emptySpan()] }],
     below: [
@@ -69,6 +76,20 @@ function divide(value: readonly RichTextBlock[], valueIndex: number, contentInde
       ...value.slice(valueIndex + 1),
     ],
   };
+}
+
+/** The same on both sides of a place in a span. An empty line that ends there is left out. */
+function divideSpan(value: readonly RichTextBlock[], valueIndex: number, index: number, offset: number) {
+  const block = value[valueIndex] as TextBlock;
+  const span = block.content[index] as RichTextSpan;
+  const [text, rest] = [span.text.slice(0, offset), span.text.slice(offset)];
+  const parts = [{ ...span, text, len: offset }];
+  // At the end of a line an empty one follows: what is typed there must not join the next.
+  if (rest || endOfLine(block.content, index) === index + 1)
+    parts.push({ ...lineWith(span, rest), id: createId() });
+  const content = replaced(block.content, index, ...parts);
+  const start = text === '\n' ? index : index + 1;
+  return divide(replaced(value, valueIndex, { ...block, content }), valueIndex, start, index + 1);
 }
 
 const NOWHERE = { valueIndex: -1, contentIndex: -1, cursorPosition: -1 };
@@ -93,7 +114,10 @@ const splitLines = (block: RichTextBlock): RichTextBlock =>
 /** Puts a row where the cursor is. `itemFocusDiff` is 0 if it then has the place of the current row, and 1 if the next. */
 export function injectItemToData(item: NoteRow, rows: Rows, index: number, cursor: Cursor) {
   const current = rows[index] as NoteRow;
-  const after = (row = current) => ({ result: replaced(rows, index, row, item), itemFocusDiff: 1 });
+  const after = (row = current, next = item) => ({
+    result: replaced(rows, index, row, next),
+    itemFocusDiff: 1,
+  });
   try {
     const value = current.value.map(splitLines);
     const { valueIndex, contentIndex, cursorPosition } = findCNCursorPosition({ ...current, value }, cursor);
@@ -108,6 +132,11 @@ export function injectItemToData(item: NoteRow, rows: Rows, index: number, curso
       if (span.text !== '\n') return after();
       const content = block.content.slice(0, -1);
       return after({ ...current, value: replaced(value, valueIndex, { ...block, content }) });
+    }
+
+    if (item.type === current.type) {
+      const { above, below } = divideSpan(value, valueIndex, contentIndex, cursorPosition);
+      return after({ ...current, value: above }, { ...item, value: below });
     }
 
     const { above, below } = divide(value, valueIndex, contentIndex);
