@@ -39,8 +39,15 @@ describe('a tool begins a row of its kind', () => {
     ['below, from the very end', lines(), at(13), ['one+\ntwo+\nthree', '|[] ']],
     ['in place of an empty last line', text(block('one', '\n')), at(4), ['one', '|[] ']],
     ['from the line of the cursor', lines(), at(5), ['one', '|[] two', 'three']],
-    ['from the only line', text(block('one')), at(1), ['', '|[] one', '']],
-    ['from a line of a note that was never edited', text(block('one\ntwo')), at(5), ['one', '|[] two', '']],
+    ['from the first line', lines(), at(1), ['|[] one', 'two+\nthree']],
+    [
+      'from a line of two looks',
+      text(block('one', '\ntwo ', 'or', '\nthree')),
+      at(5),
+      ['one', '|[] two +or', 'three'],
+    ],
+    ['in place of the only line', text(block('one ', 'or')), at(1), ['|[] one +or']],
+    ['from a line of a note that was never edited', text(block('one\ntwo')), at(5), ['one', '|[] two']],
     [
       'below a picture',
       text(block('one'), PICTURE, block('two', '\nthree')),

@@ -6,8 +6,8 @@ import { type Cursor, getDataWithActivatedList, injectItemToData, newRow } from 
 /**
  * What becomes of a note while it is edited. One of its rows is the current one: it had the focus last, and after each
  * edit it is given the focus again. Enter in a task or in an item of a list begins the next one, and in an empty one it
- * goes back to plain text. A tool changes the kind of an empty row, and of a filled one what the cursor is in. Backspace
- * removes an empty row, as long as there is another.
+ * goes back to plain text. A tool changes the kind of an empty row, and of a filled one the line that the cursor is in.
+ * Backspace removes an empty row, as long as there is another.
  *
  * A row that an edit does not concern stays the same object, so that it is not drawn again. One that only changes its
  * kind keeps its id, and so its input and the keyboard.
@@ -43,7 +43,8 @@ export function addRow(note: Note, type: RowType, cursor: Cursor): Note {
   const row = newRow(type);
   if (!current) return { rows: [...note.rows, row], currentId: row.id };
   if (isEmptyRow(current)) return withRow(note, current.id, { ...row, id: current.id, value: current.value });
-  return { rows: injectItemToData(row, note.rows, index, cursor).result, currentId: row.id };
+  const { result, itemFocusDiff } = injectItemToData(row, note.rows, index, cursor);
+  return { rows: result, currentId: result[index + itemFocusDiff]?.id };
 }
 
 /** Enter in a task, or in an item of a list. */

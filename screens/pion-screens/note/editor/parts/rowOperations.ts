@@ -15,9 +15,9 @@ import type { RichTextInputHandle } from '@/platform/richTextInput/types';
 
 /**
  * How a row is divided when another begins inside it. A row of the same kind, which Enter begins, takes what follows the
- * cursor. One of another kind takes the span under the cursor as a whole: that is its line or, in a line of several looks,
- * the part with one look. What follows it becomes a text row of its own. At the very start or end nothing is divided, and
- * the new row stands before or after.
+ * cursor. One of another kind takes the cursor's line as a whole, and what follows that becomes a text row of its own; a
+ * row that has only this line changes its kind. At the very start or end nothing is divided, and the new row stands before
+ * or after.
  *
  * All of these give new rows back and leave those that they were given as they are. A row that is broken is never
  * divided.
@@ -139,17 +139,29 @@ export function injectItemToData(item: NoteRow, rows: Rows, index: number, curso
       return after({ ...current, value: above }, { ...item, value: below });
     }
 
-    const { above, below } = divide(value, valueIndex, contentIndex);
-    const [text, ...others] = item.value as [TextBlock, ...RichTextBlock[]];
-    const moved = { ...text, content: replaced(text.content, 0, clearNewLineContentChar(span)) };
+    const start = block.content.findLastIndex(
+      ({ text }, other) => other === 0 || (other <= contentIndex && text.startsWith('\n')),
+    );
+    const end = endOfLine(block.content, contentIndex);
+    const isFirstLine = valueIndex + start === 0;
+    const isLastLine = valueIndex === value.length - 1 && end === block.content.length;
+    if (isFirstLine && isLastLine) {
+      const changed = { ...item, id: current.id, value: current.value };
+      return { result: replaced(rows, index, changed), itemFocusDiff: 0 };
+    }
+
+    const { above, below } = divide(value, valueIndex, start, end);
+    const [first, ...others] = block.content.slice(start, end) as [RichTextSpan, ...RichTextSpan[]];
+    const content = [clearNewLineContentChar(first), ...others];
+    const moved = { ...item, value: [{ ...block, id: createId(), content }] };
     const result = replaced(
       rows,
       index,
-      { ...current, value: above },
-      { ...item, value: [moved, ...others] },
-      getEntityTemplate({ value: below }),
+      ...(isFirstLine ? [] : [{ ...current, value: above }]),
+      moved,
+      ...(isLastLine ? [] : [{ ...(isFirstLine ? current : getEntityTemplate()), value: below }]),
     );
-    return { result, itemFocusDiff: 1 };
+    return { result, itemFocusDiff: isFirstLine ? 0 : 1 };
   } catch (error) {
     logError(ERRORS.RICH_EDITOR.LIST_ITEM_INJECT, error);
     return after();
