@@ -96,13 +96,9 @@ describe('a dash or a star and a blank begin a list', () => {
     ['on a new last line', [block('one', '\n* ')], ['one', '|* ']],
     ['on the first line', [block('- ', '\ntwo')], ['|* ', '\ntwo']],
     ['between two lines', [block('one', '\n- ', '\ntwo')], ['one', '|* ', 'two']],
-    [
-      'before a word of another look',
-      [block('one', '\n- ', 'two', '\nthree')],
-      ['one', '|* ', 'two+\nthree'],
-    ],
     ['below a picture', [PICTURE, block('- ')], ['IMG ', '|* ', '']],
     ['but not with more on the line', [block('- one', '\na - ')], ['|- one+\na - ']],
+    ['nor before a word of another look', [block('- ', 'one', '\n- ', 'two')], ['|- +one+\n- +two']],
   ])('%s', (_, value, expected) => {
     expect(shown(write(noteOf(0, text()), value))).toEqual(expected);
   });

@@ -170,12 +170,14 @@ export function injectItemToData(item: NoteRow, rows: Rows, index: number, curso
 
 const TRIGGERS = ['- ', '* '];
 
-/** The line that is to become an item of a list: a dash or a star and a blank, and nothing else. */
+/** The line that is to become an item of a list: a dash or a star and a blank, and nothing else, whatever its look. */
 function findListTriggerPosition(value: readonly RichTextBlock[]): [block: number, span: number] {
   for (const [valueIndex, block] of value.entries()) {
     if (block.component !== 'text') continue;
-    const contentIndex = block.content.findLastIndex(({ text }, index) =>
-      TRIGGERS.some((trigger) => text === `\n${trigger}` || (index === 0 && text === trigger)),
+    const contentIndex = block.content.findLastIndex(
+      ({ text }, index) =>
+        TRIGGERS.some((trigger) => text === `\n${trigger}` || (index === 0 && text === trigger)) &&
+        endOfLine(block.content, index) === index + 1,
     );
     if (contentIndex >= 0) return [valueIndex, contentIndex];
   }
