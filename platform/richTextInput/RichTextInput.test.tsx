@@ -17,7 +17,13 @@ const select = (start: number, end = start) =>
   fireEvent(field(), 'selectionChange', { nativeEvent: { selection: { start, end } } });
 const type = (text: string, end = text.length) =>
   fireEvent(field(), 'change', { nativeEvent: { text, selection: { start: end, end } } });
-const backspace = (index = 0) => fireEvent(field(index), 'keyPress', { nativeEvent: { key: 'Backspace' } });
+const repeatBackspace = (index = 0) =>
+  fireEvent(field(index), 'keyPress', { nativeEvent: { key: 'Backspace' } });
+const backspace = (index = 0) => {
+  jest.advanceTimersByTime(200);
+  repeatBackspace(index);
+};
+beforeAll(() => void jest.useFakeTimers());
 
 const shapeOf = (block: RichTextBlock) =>
   block.component === 'image'
@@ -148,6 +154,19 @@ it('keeps the texts around a picture on lines of their own when that is taken ou
   fireEvent(field(1), 'selectionChange', { nativeEvent: { selection: { start: 0, end: 0 } } });
   backspace(1);
   expect([shape(), input.cursorPosition]).toEqual([['a|\nb'], 2]);
+});
+
+it('keeps a picture while Backspace is held to clear the text below it', () => {
+  const { input, shape } = show('a');
+  act(() => input.insertImage('http://localhost/1', 'file', 20, 30));
+  fireEvent(field(1), 'change', { nativeEvent: { text: 'b', selection: { start: 1, end: 1 } } });
+  backspace(1);
+  fireEvent(field(1), 'change', { nativeEvent: { text: '', selection: { start: 0, end: 0 } } });
+  repeatBackspace(1);
+  repeatBackspace(1);
+  expect(shape()).toEqual(['a', expect.objectContaining({ imageId: 'file' }), '']);
+  backspace(1);
+  expect(shape()).toEqual(['a']);
 });
 
 it('removes one picture only when Backspace is held and there is text between two', () => {

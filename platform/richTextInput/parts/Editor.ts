@@ -25,6 +25,11 @@ import {
 } from './spans';
 import { findChange } from './textChange';
 
+/** A held key repeats faster than this, and a finger is slower. */
+const REPEAT_TIME = 100;
+/** One for all inputs, since a held key goes on in the next one. */
+let lastBackspace = 0;
+
 /**
  * All that the input does beyond drawing, the same for the phone's fields and the browser's. A block is known by its
  * place from the end, the last being 1. So the field that is typed in stays, and the keyboard with it, when a picture
@@ -70,10 +75,14 @@ export class Editor implements RichTextInputHandle {
         applyChange(spans, findChange(textOf(spans), text, cursor), this.props.styleList, this.chosen),
       onChange: (spans, selection) => this.change(place, spans, selection),
       onSelect: (selection) => this.select(place, selection),
-      onKey: (key) => this.props.onKeyPress?.(key),
-      onBackspaceAtStart: () => {
+      onKey: (key) => {
+        if (key === 'Backspace') lastBackspace = Date.now();
+        this.props.onKeyPress?.(key);
+      },
+      onBackspaceAtStart: (isHeld = Date.now() - lastBackspace < REPEAT_TIME) => {
+        lastBackspace = Date.now();
         this.props.onKeyPress?.('Backspace');
-        this.joinWithAbove(place);
+        this.joinWithAbove(place, isHeld);
       },
       onStyleShortcut: (name) => this.applyToolbar(name),
       onFocus: () => {
@@ -212,13 +221,14 @@ export class Editor implements RichTextInputHandle {
     if (this.hasFocus) this.tellStyles();
   }
 
-  /** Removes the picture above, if there is one, and makes one block of the texts that then meet. */
-  private joinWithAbove(place: number) {
+  /** Removes the picture above, if there is one, and makes one block of the texts that then meet. A held key stops there. */
+  private joinWithAbove(place: number, isHeld: boolean) {
     const { styleList } = this.props;
     const own = this.textAt(place);
     if (!own || own.index === 0) return;
     const neighbour = this.blocks[own.index - 1];
     const image = neighbour?.component === 'image' ? neighbour : undefined;
+    if (image && isHeld) return;
     const above = this.textAt(place + (image ? 2 : 1));
     const from = above?.index ?? own.index - (image ? 1 : 0);
     let { content } = own.block;

@@ -15,8 +15,8 @@ export type FieldConnection = {
   onSelect(selection: Range): void;
   /** Before the key's edit. */
   onKey(key: string): void;
-  /** In place of `onKey`: there is nothing in this field to delete. */
-  onBackspaceAtStart(): void;
+  /** In place of `onKey`: there is nothing in this field to delete. Not every keyboard tells that the key is held. */
+  onBackspaceAtStart(isHeld?: boolean): void;
   onStyleShortcut(name: string): void;
   onFocus(): void;
   onBlur(): void;

@@ -109,7 +109,8 @@ export function createSurface(element: HTMLElement, props: () => FieldProps) {
   function $pressBackspace(event: KeyboardEvent) {
     if (!$isAtStart()) return false;
     event.preventDefault();
-    return editor.dispatchCommand(DELETE_CHARACTER_COMMAND, true);
+    props().onBackspaceAtStart(event.repeat || undefined);
+    return true;
   }
 
   const on = <Payload>(command: LexicalCommand<Payload>, handle: (payload: Payload) => boolean) =>
