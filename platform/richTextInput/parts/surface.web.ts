@@ -89,7 +89,10 @@ export function createSurface(element: HTMLElement, props: () => FieldProps) {
   }
 
   function $enter() {
-    const { onKey, options } = props();
+    const { onKey, onSelect, options } = props();
+    const range = $getRange();
+    // The browser tells of a moved cursor a little later.
+    if (range) onSelect(range);
     onKey('Enter');
     options?.onSubmitEditing?.();
     return Boolean(options?.onSubmitEditing);
