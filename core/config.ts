@@ -84,5 +84,5 @@ const TABLET_WIDTH = 600;
 export function upright({ width, height }: Size): Size {
   const screen = Dimensions.get('screen');
   const isOnItsSide = !isWeb && screen.height < Math.min(screen.width, TABLET_WIDTH);
-  return isOnItsSide ? { width: height, height: width } : { width, height };
+  return isOnItsSide ? { width: screen.height, height: width } : { width, height };
 }

@@ -24,9 +24,9 @@ export const isVideoUrl = isLinkEndingIn(/\.(mp4|mov)$/);
 export const YT_REGEXP =
   /^(?:https?:\/\/)?(?:www\.|m\.)?(?:youtu\.be\/|youtube\.com\/(?:embed\/|v\/|watch\?v=|watch\?.+&v=))([\w-]{11})\S*$/;
 
-export const isYT = (address?: string | null): boolean => YT_REGEXP.test(address?.trim() ?? '');
 export const youtubeId = (address?: string | null): string | null =>
   YT_REGEXP.exec(address?.trim() ?? '')?.[1] ?? null;
+export const isYT = (address?: string | null): boolean => youtubeId(address) !== null;
 
 const YOUTUBE_SITE = process.env.EXPO_PUBLIC_VIDEO_SITE || 'https://www.youtube.com';
 

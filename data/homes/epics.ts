@@ -138,7 +138,7 @@ const updateHomeImageEpic = requestEpic({
   done: ({ home: updatedHome }, { id, image, requestId }) => [
     actions.updateHomeImage.success({ updatedHome, requestId }),
     homesCache.updateHome({ updatedHome }),
-    // Behind the cover there is a picture more: the one that was replaced, or this one if another was chosen since.
+    // A picture has joined those behind the cover: the one that was replaced, or this one if another was chosen since.
     image && home.fetch({ id }),
   ],
   failed: ({ error }, { requestId }) => actions.updateHomeImage.error({ error, requestId }),

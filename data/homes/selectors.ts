@@ -75,7 +75,7 @@ export const getHomeImage = (state: RootState, homeId: Id): ImmutableImage | nul
 export const getHomeImageJS = (state: RootState, homeId: Id): ImageFile | null =>
   toPlain(getHomeImage(state, homeId)) ?? null;
 
-/** What somebody has written about one of these. Each that was taken as a cover has a mark in its place. */
+/** What somebody has written under a picture of the home. One that was taken as the cover has a mark there instead. */
 export const getHomeImageCaption = ({ caption }: ImageFile) =>
   caption === IS_UPDATED_IMAGE ? null : caption;
 

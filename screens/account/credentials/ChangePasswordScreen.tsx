@@ -55,7 +55,7 @@ function ChangePassword({ navigation, checkPassword }: Props) {
     refused.current = result === true ? null : oldPass;
     if (result !== true) {
       showErrorOverlay({ type: result });
-      // Whoever had typed on starts the new password over, and sees no letters that would stand before it.
+      // What was typed on meanwhile must not begin the new password. The field keeps its text itself, so it is made anew.
       setNewPass('');
       setIsNewFocused(false);
       setRefusals((count) => count + 1);

@@ -21,7 +21,10 @@ const LENDERS: CompanyLists = {
   [UNITED_STATES_ISO_CODE]: MORTGAGE_COMPANIES_USA,
 };
 
-/** The separator may be left out: "325" is 3.25, since no rate has three digits before it. */
+/**
+ * The separator may be left out, since no rate has three digits before it: "325" is 3.25. In "3255" the pattern has put one
+ * behind the third digit, and it is 3.255.
+ */
 const withSeparator = (rate: string) => rate.replace(/^(\d)(\d\d)\D?(\d*)$/, '$1.$2$3');
 
 /** A rate in percent. */

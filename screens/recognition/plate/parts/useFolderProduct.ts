@@ -78,7 +78,7 @@ export function useFolderProduct({ cardId, plateId, read, isScan, editsId, openA
   return {
     edits,
     /** One that was made by hand has the brand and model that were read. */
-    hasHandMade: products.some((one) => !plateOf(one) && canBeOne(textsOf(one), read)),
+    hasSameHandMade: products.some((one) => !plateOf(one) && canBeOne(textsOf(one), read)),
     isStored: Boolean(pion),
     isOwn: Boolean(edits.madeBy) || plateOf(pion) === plateId,
     hasPhoto: Boolean(values.photo || pion?.get('productPhoto')),

@@ -70,7 +70,7 @@ export function useProductForm({ plate, ...options }: Options) {
    * nobody has looked at the fields, nor for a plate that somebody has taken out of the folder.
    */
   const acceptable = (detected: Detected) =>
-    isStored || edits.isUnsaved || (isInFolder && isSeen && !product.hasHandMade)
+    isStored || edits.isUnsaved || (isInFolder && isSeen && !product.hasSameHandMade)
       ? proposed(product.latestValues(), detected)
       : {};
 
