@@ -53,9 +53,9 @@ function ChangePassword({ navigation, checkPassword }: Props) {
     const result = await checkPassword({ password: oldPass });
     isChecking.current = false;
     refused.current = result === true ? null : oldPass;
-    if (result !== true) {
-      showErrorOverlay({ type: result });
-      // What was typed on meanwhile must not begin the new password. The field keeps its text itself, so it is made anew.
+    if (result !== true) showErrorOverlay({ type: result });
+    // What was typed on meanwhile must not begin the new password. The field keeps its text itself, so it is made anew.
+    if (result && result !== true) {
       setNewPass('');
       setIsNewFocused(false);
       setRefusals((count) => count + 1);
