@@ -78,13 +78,13 @@ function divide(value: readonly RichTextBlock[], valueIndex: number, start: numb
   };
 }
 
-/** The same on both sides of a place in a span. An empty line that ends there is left out. */
+/** The value on both sides of a place in a span. An empty line that ends there is on neither. */
 function divideSpan(value: readonly RichTextBlock[], valueIndex: number, index: number, offset: number) {
   const block = value[valueIndex] as TextBlock;
   const span = block.content[index] as RichTextSpan;
   const [text, rest] = [span.text.slice(0, offset), span.text.slice(offset)];
   const parts = [{ ...span, text, len: offset }];
-  // At the end of a line an empty one follows: what is typed there must not join the next.
+  // At the end of a line the new row begins with an empty one: what is typed there must not join the next line.
   if (rest || endOfLine(block.content, index) === index + 1)
     parts.push({ ...lineWith(span, rest), id: createId() });
   const content = replaced(block.content, index, ...parts);
