@@ -3,8 +3,6 @@ import { showPlainAlert, showUploadErrorAlert } from '@/core/alerts/alerts';
 import { t } from '@/core/i18n/translate';
 import { deleteEmpty } from '@/data/pions/deleteEmpty';
 import type { SharedItem } from '@/platform/sharing/sharedItems';
-import { useIsMounted } from '@/ui/hooks/useIsMounted';
-import { useLatest } from '@/ui/hooks/useLatest';
 import { PRESSED_BUTTON_TYPE, type PressedButtonType } from '@/ui/overlays/overlayShell/Buttons';
 import { createSharingPion, newAttempt } from '../shareRequests';
 import type { ShareType } from '../shareTypes';
@@ -18,7 +16,7 @@ type Options = {
 /**
  * Saves what was shared, once: a second press while it is on its way says nothing. "Saved" is said only when the server
  * has all of it. After a failure the buttons are back, and only what is missing is sent again. Whoever closes the sheet instead
- * leaves no empty item.
+ * leaves no item without its one file.
  */
 export function useSaving({ type, items, openMoving }: Options) {
   const [pressed, setPressed] = useState<PressedButtonType | null>(null);
@@ -27,14 +25,14 @@ export function useSaving({ type, items, openMoving }: Options) {
   const [progress, setProgress] = useState<Record<string, number>>({});
   const attempt = useRef(newAttempt());
   const isRunning = useRef(false);
-  const isOpen = useIsMounted();
-  /** The items for which a file has not arrived. */
-  const lacking = useRef(new Set<string>());
-
-  const endEmpty = useLatest(() => {
-    if (!isOpen.current && !isRunning.current) lacking.current.forEach(deleteEmpty);
-  });
-  useEffect(() => endEmpty, [endEmpty]);
+  /** The items whose only file could not be sent. Of several, others may still be on their way after a failure. */
+  const empty = useRef(new Set<string>());
+  useEffect(
+    () => () => {
+      if (!isRunning.current) empty.current.forEach(deleteEmpty);
+    },
+    [],
+  );
 
   /** What is saved already stays in the home that it went to. */
   async function send(home: string) {
@@ -61,18 +59,17 @@ export function useSaving({ type, items, openMoving }: Options) {
         setPressed(null);
         return showPlainAlert({ title: 'Ooops', message: t('request.saveDataError') });
       }
-      lacking.current.delete(sent.id);
+      empty.current.delete(sent.id);
       setSaved(true);
       if (button === PRESSED_BUTTON_TYPE.INBOX) return setDone(true);
       setPressed(null);
       openMoving(sent.id, sent.home);
     } catch (error) {
-      if (attempt.current.pion) lacking.current.add(attempt.current.pion.id);
+      if (attempt.current.pion && items.length === 1) empty.current.add(attempt.current.pion.id);
       setPressed(null);
       showUploadErrorAlert(error);
     } finally {
       isRunning.current = false;
-      endEmpty();
     }
   }
 
