@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { addMember, makeFolder, makeHome, makeItem, makePerson, makeTask, makeTaskList } from './seed';
-import { button, heading, inView, item, signIn, tab } from './steps';
+import { avoidDoubleTap, button, heading, inView, item, signIn, tab } from './steps';
 
 const TITLES = Array.from({ length: 70 }, (_, place) => `Box ${String(place).padStart(2, '0')}`);
 
@@ -161,6 +161,7 @@ test('whoever presses the edge of a name or a picture gets that, and not the tag
     const { height } = (await target.boundingBox()) ?? { height: Number.NaN };
     await target.click({ position: { x: 5, y: height - 1 } });
   };
+  await page.clock.install();
   await signIn(page, anna);
   await pressLowerEdge(button(page, 'Account'));
   await expect(button(page, 'Log out')).toBeVisible();
@@ -172,6 +173,7 @@ test('whoever presses the edge of a name or a picture gets that, and not the tag
   await folder.click({ position: { x: 25, y: 25 } });
   await expect(heading(page, 'Bathroom')).toBeVisible();
   await page.goBack();
+  await avoidDoubleTap(page);
   await pressLowerEdge(folder.getByText('Bathroom'));
   await expect(heading(page, 'Bathroom')).toBeVisible();
 
