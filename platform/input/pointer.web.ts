@@ -46,14 +46,17 @@ export function useTapFilter({ isStray, reach, onTap, onScroll }: TapFilter): Vi
       frame = requestAnimationFrame(() => guard(tap));
     };
     const begin = (event: PointerEvent) => {
-      const { target, clientX: x, clientY: y, timeStamp: time } = event;
-      const tap = { target: target as Element, x, y, time };
+      const { clientX: x, clientY: y, timeStamp: time } = event;
+      const touched = event.target as Element;
+      // The whole control, for it may shrink under the finger, which then lies on another part of it.
+      const tap = { target: touched.closest('button, a, [tabindex="0"]') ?? touched, x, y, time };
       met = isStray(tap) ? undefined : tap.target;
       if (!met) return event.stopPropagation();
       shield.remove();
       cancelAnimationFrame(frame);
       onTap(tap);
-      guard(tap);
+      // A finger would neither press nor scroll what lies below the shield.
+      if (event.pointerType === 'mouse') guard(tap);
     };
     const drop = (event: MouseEvent) => {
       const target = event.target as Element;

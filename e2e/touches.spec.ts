@@ -1,0 +1,79 @@
+import type { Browser, Locator, Page } from '@playwright/test';
+import { expect, test as story } from './fixtures';
+import { dragByTouch, type Point } from './gallery/gestures';
+import { settled } from './gallery/hands';
+import { makeFolders, makeTaskList, readTaskLists } from './seed';
+import { annaAtHome, button, heading, tab } from './steps';
+
+/** A phone's browser that hears of each touch when it happens. */
+const test = story.extend<object, { browser: Browser }>({
+  browser: [
+    async ({ playwright, launchOptions }, use) => {
+      const browser = await playwright.chromium.launch(launchOptions);
+      await use(browser);
+      await browser.close();
+    },
+    { scope: 'worker' },
+  ],
+});
+test.use({ isMobile: true });
+
+const tap = (page: Page, at: Point, holdFor: number) => dragByTouch(page, [[at, at]], { holdFor, steps: 0 });
+
+async function boxOf(target: Locator) {
+  await settled(target);
+  const box = await target.boundingBox();
+  if (!box) throw new Error(`${target} is not shown`);
+  return box;
+}
+
+async function swipesUpFrom(page: Page, from: Point, moved: Locator) {
+  const before = await boxOf(moved);
+  await dragByTouch(page, [[from, { x: from.x, y: from.y - 150 }]]);
+  await expect.poll(async () => (await boxOf(moved)).y).toBeLessThan(before.y - 50);
+}
+
+test('taps that last or miss the middle count, as do swipes between the buttons; a double tap presses once', async ({
+  page,
+  server,
+}) => {
+  const { anna, home } = await annaAtHome(page, server);
+  await makeTaskList(server, anna, home, { title: 'Garden', tasks: ['Rake', 'Sow', 'Water'] });
+  await makeFolders(
+    server,
+    anna,
+    home,
+    Array.from({ length: 30 }, (_, index) => `Room ${index + 10}`),
+  );
+
+  await tab(page, 'Folders').tap();
+  const row = await boxOf(button(page, 'Room 10'));
+  await tap(page, { x: row.x + 3, y: row.y + 30 }, 200);
+  await expect(heading(page, 'Room 10')).toBeVisible();
+  await page.goBack();
+  await expect(heading(page, 'Room 10')).toHaveCount(0);
+
+  const place = { x: row.x + 100, y: row.y + 20 };
+  const stop = tap(page, place, 200);
+  // The list still rolls as the finger comes down, so the swipe that follows begins on another row.
+  await button(page, 'Room 20').evaluate((other) => other.scrollIntoView({ block: 'center' }));
+  await stop;
+  await swipesUpFrom(page, place, button(page, 'Room 20'));
+
+  await tab(page, 'Tasks').tap();
+  await button(page, /^Garden/).tap();
+  const box = await boxOf(page.getByRole('checkbox', { name: 'Rake' }));
+  const middle = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
+  for (const _ of ['first', 'second']) await tap(page, middle, 50);
+  await page.getByRole('checkbox', { name: 'Water' }).tap();
+  await expect
+    .poll(async () => (await readTaskLists(server, anna))[0]?.tasks)
+    .toEqual(['✓ Rake', 'Sow', '✓ Water']);
+  await page.goBack();
+
+  await tab(page, 'Start').tap();
+  await button(page, 'Account').tap();
+  const preferences = button(page, 'Personal preferences');
+  const { x, y } = await boxOf(preferences);
+  await swipesUpFrom(page, { x: x + 150, y: y - 8 }, preferences);
+});
