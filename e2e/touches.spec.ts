@@ -77,3 +77,16 @@ test('taps that last or miss the middle count, as do swipes between the buttons;
   const { x, y } = await boxOf(preferences);
   await swipesUpFrom(page, { x: x + 150, y: y - 8 }, preferences);
 });
+
+test('a finger on the header scrolls the page too, and still turns its pictures and presses', async ({
+  page,
+  server,
+}) => {
+  const { anna, home } = await annaAtHome(page, server);
+  await makeFolders(server, anna, home, ['Attic', 'Cellar']);
+  const picture = { x: 300, y: 300 };
+  await swipesUpFrom(page, picture, page.getByText('Welcome home!'));
+  await dragByTouch(page, [[picture, { x: picture.x, y: 700 }]]);
+  await dragByTouch(page, [[picture, { x: 50, y: picture.y + 5 }]]);
+  await expect(page.getByText('Home gallery')).toBeVisible();
+});

@@ -34,8 +34,11 @@ export function listenToTouches(_scrollView: Scroller, listener: () => void) {
 /** The `ref` of a row that scrolls sideways. It lets the mouse drag the row, which a phone does not need. */
 export const letMouseDrag = (_row: Scroller | null): (() => void) | undefined => undefined;
 
-/** Properties for a view that lies over a list, so that the mouse wheel still scrolls the list. */
-export const passWheelTo = (_scrollableNode: () => unknown): object => ({});
+/** For a view that lies over a list: the mouse wheel, and a finger that goes up or down, scroll the list there too. */
+export const passScrollingTo = (
+  _view: View | null,
+  _scrollableNode: () => unknown,
+): (() => void) | undefined => undefined;
 
 /** Whether the person points with something that cannot swipe. */
 export const hasMouse = () => false;

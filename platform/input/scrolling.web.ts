@@ -8,6 +8,8 @@ const DRAG_START = 5;
 /** A mouse that is released within so many milliseconds of its last move flings, for `GLIDE` more at its speed. */
 const STILL_MOVING = 50;
 const GLIDE = 200;
+/** What a flicked list loses of its speed in a millisecond, in pixels a millisecond: as where the browser rolls it. */
+const SLOWDOWN = 0.0023;
 const OWN_DRAG = 'input, textarea, [role="slider"]';
 
 /** Of scroll views inside each other, the innermost that runs the way of the mouse gets the drag. */
@@ -113,14 +115,72 @@ export function listenToTouches(scrollView: Scroller, listener: () => void) {
 export const letMouseDrag = (row: Scroller | null) =>
   row ? trackScrollDrag(row, { horizontal: true, onGrab() {}, onLetGo() {} }) : undefined;
 
-/** Properties for a view that lies over a list, so that the mouse wheel still scrolls the list. */
-export const passWheelTo = (scrollableNode: () => unknown): object => ({
-  onWheel: ({ deltaX, deltaY, ctrlKey, shiftKey }: WheelEvent) => {
+/** Rolls on after a flick until a finger comes down. As elsewhere, that only stops it, and presses nothing. */
+function roll(node: HTMLElement, speed: number) {
+  const rolling = new AbortController();
+
+  const step = (last: number, speed: number) =>
+    requestAnimationFrame((time) => {
+      if (rolling.signal.aborted) return;
+      const elapsed = Math.max(0, time - last);
+      node.scrollBy({ top: speed * elapsed });
+      const left = Math.abs(speed) - SLOWDOWN * elapsed;
+      const room = speed > 0 ? node.scrollHeight - node.clientHeight - node.scrollTop : node.scrollTop;
+      if (left > 0 && room >= 1) step(time, Math.sign(speed) * left);
+      else rolling.abort();
+    });
+  const stop = ({ target }: Event) => {
+    rolling.abort();
+    const press = (event: Event) => event.cancelable && event.preventDefault();
+    target?.addEventListener('touchend', press, { once: true });
+  };
+
+  addEventListener('touchstart', stop, { signal: rolling.signal, capture: true });
+  step(performance.now(), speed);
+}
+
+/** For a view that lies over a list: the mouse wheel, and a finger that goes up or down, scroll the list there too. */
+export function passScrollingTo(view: View | null, scrollableNode: () => unknown) {
+  if (!(view instanceof HTMLElement)) return undefined;
+  const listening = new AbortController();
+  const options = { signal: listening.signal, passive: true };
+  /** Until its first move tells which way the finger goes. */
+  let start: Touch | undefined;
+  /** The last moves of a finger that goes up or down. */
+  let moves: { y: number; time: number }[] = [];
+
+  const scroll = (top: number) => {
     const node = scrollableNode();
-    const isUpOrDown = !ctrlKey && !shiftKey && Math.abs(deltaY) > Math.abs(deltaX);
-    if (isUpOrDown && node instanceof HTMLElement) node.scrollBy({ top: deltaY });
-  },
-});
+    if (node instanceof HTMLElement) node.scrollBy({ top });
+  };
+  const turnWheel = ({ deltaX, deltaY, ctrlKey, shiftKey }: WheelEvent) => {
+    if (!ctrlKey && !shiftKey && Math.abs(deltaY) > Math.abs(deltaX)) scroll(deltaY);
+  };
+  const begin = ({ touches }: TouchEvent) => {
+    start = touches.length === 1 ? touches[0] : undefined;
+    moves = [];
+  };
+  const move = (event: TouchEvent) => {
+    const { clientX: x, clientY: y } = event.changedTouches[0] as Touch;
+    const isUpOrDown = start && Math.abs(y - start.clientY) > Math.abs(x - start.clientX);
+    start = undefined;
+    if (!isUpOrDown && !moves.length) return;
+    event.preventDefault();
+    scroll((moves.at(-1)?.y ?? y) - y);
+    moves = [...moves.slice(-3), { y, time: event.timeStamp }];
+  };
+  const end = ({ timeStamp }: TouchEvent) => {
+    const [first, last, node] = [moves[0], moves.at(-1), scrollableNode()];
+    if (!first || !last || first === last || !(node instanceof HTMLElement)) return;
+    if (timeStamp - last.time < STILL_MOVING) roll(node, (first.y - last.y) / (last.time - first.time));
+  };
+
+  view.addEventListener('wheel', turnWheel, options);
+  view.addEventListener('touchstart', begin, options);
+  view.addEventListener('touchmove', move, { ...options, passive: false });
+  view.addEventListener('touchend', end, options);
+  return () => listening.abort();
+}
 
 /** Whether the person points with something that cannot swipe. */
 export const hasMouse = () => matchMedia('(any-hover: hover)').matches;

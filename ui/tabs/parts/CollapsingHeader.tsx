@@ -1,8 +1,8 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { type ReactNode, useMemo } from 'react';
+import { type ReactNode, useCallback, useMemo } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { whenTabReaches } from '@/platform/input/focus';
-import { passWheelTo } from '@/platform/input/scrolling';
+import { passScrollingTo } from '@/platform/input/scrolling';
 import { Color } from '@/ui/tokens';
 import { collapseOffset, type Heights } from './heights';
 import type { PageScroll } from './PageScroll';
@@ -36,8 +36,13 @@ export function CollapsingHeader({ pages, current, max, min, header, tabBar, wit
     return { transform: [{ translateY }] };
   }, [pages, current, max, min]);
 
+  const passScrolling = useCallback(
+    (view: View | null) => passScrollingTo(view, () => pages[current]?.list?.getScrollableNode?.()),
+    [pages, current],
+  );
+
   return (
-    <View style={styles.block} {...passWheelTo(() => pages[current]?.list?.getScrollableNode?.())}>
+    <View ref={passScrolling} style={styles.block}>
       <Animated.View testID="CollapsibleScrollTabView.Header" style={[styles.moving, sliding]}>
         <View style={styles.ground} {...whenTabReaches(() => pages[current]?.scrollTo(0))}>
           {header}
