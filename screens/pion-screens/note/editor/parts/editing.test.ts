@@ -39,15 +39,17 @@ describe('a tool begins a row of its kind', () => {
     ['below, from the very end', lines(), at(13), ['one+\ntwo+\nthree', '|[] ']],
     ['in place of an empty last line', text(block('one', '\n')), at(4), ['one', '|[] ']],
     ['from the line of the cursor', lines(), at(5), ['one', '|[] two', 'three']],
-    ['from the first line', lines(), at(1), ['|[] one', 'two+\nthree']],
+    ['from the first line', lines(), at(1), ['', '|[] one', 'two+\nthree']],
     [
       'from a line of two looks',
       text(block('one', '\ntwo ', 'or', '\nthree')),
       at(5),
       ['one', '|[] two +or', 'three'],
     ],
-    ['in place of the only line', text(block('one ', 'or')), at(1), ['|[] one +or']],
-    ['from a line of a note that was never edited', text(block('one\ntwo')), at(5), ['one', '|[] two']],
+    ['from the only line', text(block('one ', 'or')), at(1), ['', '|[] one +or', '']],
+    ['from a line of a note that was never edited', text(block('one\ntwo')), at(5), ['one', '|[] two', '']],
+    ['in place of an item of a list', list(block('one ', 'or')), at(1), ['|[] one +or']],
+    ['from the first line of an item', list(block('one', '\ntwo')), at(1), ['|[] one', '* two']],
     [
       'below a picture',
       text(block('one'), PICTURE, block('two', '\nthree')),
@@ -66,6 +68,11 @@ describe('a tool begins a row of its kind', () => {
     expect(after.rows[1]).toMatchObject({ id: before.currentId, withCheckBox: true, draggable: true });
     expect(after.rows[0]).toBe(before.rows[0]);
   });
+});
+
+test('a text stays above a line that is taken from it, where the server looks for what others write', () => {
+  const before = noteOf(0, text(block('one', '\ntwo')));
+  expect(addRow(before, 'RICH_TASK', at(1)).rows[0]?.id).toBe(before.currentId);
 });
 
 test.each([

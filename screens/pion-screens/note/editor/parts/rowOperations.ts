@@ -15,9 +15,10 @@ import type { RichTextInputHandle } from '@/platform/richTextInput/types';
 
 /**
  * How a row is divided when another begins inside it. A row of the same kind, which Enter begins, takes what follows the
- * cursor. One of another kind takes the cursor's line as a whole, and what follows that becomes a text row of its own; a
- * row that has only this line changes its kind. At the very start or end nothing is divided, and the new row stands before
- * or after.
+ * cursor. One of another kind takes the cursor's line as a whole, and what follows that becomes a text row of its own. A
+ * text row stays above that line even if it is empty then: the server finds there what others write in the line. A task or
+ * an item of a list leaves no empty row, and changes its kind if it has only this line. At the very start or end nothing is
+ * divided, and the new row stands before or after.
  *
  * All of these give new rows back and leave those that they were given as they are. A row that is broken is never
  * divided.
@@ -143,9 +144,10 @@ export function injectItemToData(item: NoteRow, rows: Rows, index: number, curso
       ({ text }, other) => other === 0 || (other <= contentIndex && text.startsWith('\n')),
     );
     const end = endOfLine(block.content, contentIndex);
-    const isFirstLine = valueIndex + start === 0;
-    const isLastLine = valueIndex === value.length - 1 && end === block.content.length;
-    if (isFirstLine && isLastLine) {
+    const isText = current.type === CONTENT_TYPE.RICH_TEXT;
+    const hasAbove = isText || valueIndex + start > 0;
+    const hasBelow = isText || valueIndex < value.length - 1 || end < block.content.length;
+    if (!hasAbove && !hasBelow) {
       const changed = { ...item, id: current.id, value: current.value };
       return { result: replaced(rows, index, changed), itemFocusDiff: 0 };
     }
@@ -157,11 +159,11 @@ export function injectItemToData(item: NoteRow, rows: Rows, index: number, curso
     const result = replaced(
       rows,
       index,
-      ...(isFirstLine ? [] : [{ ...current, value: above }]),
+      ...(hasAbove ? [{ ...current, value: above }] : []),
       moved,
-      ...(isLastLine ? [] : [{ ...(isFirstLine ? current : getEntityTemplate()), value: below }]),
+      ...(hasBelow ? [{ ...(hasAbove ? getEntityTemplate() : current), value: below }] : []),
     );
-    return { result, itemFocusDiff: isFirstLine ? 0 : 1 };
+    return { result, itemFocusDiff: hasAbove ? 1 : 0 };
   } catch (error) {
     logError(ERRORS.RICH_EDITOR.LIST_ITEM_INJECT, error);
     return after();
