@@ -265,6 +265,17 @@ test('a camera that is open over a note stays when somebody else writes in it', 
   await expect.poll(stored).toEqual(['Paint\nGrey\n\na picture']);
 });
 
+test('a note stays where somebody reads it when somebody else writes in it', async ({ page, server }) => {
+  const { write, rewrite, openFolder } = await annaInKitchen(page, server);
+  const lines = (last: string) => `${'Nails\n'.repeat(60)}${last}`;
+  const id = await write('List', lines('White'));
+  await openFolder();
+  await item(page, 'List').getByText('Nails').click();
+  await rows(page).getByText('White').scrollIntoViewIfNeeded();
+  await rewrite(id, lines('Grey'));
+  await expect(rows(page).getByText('Grey')).toBeInViewport();
+});
+
 test('an open note shows what others write, and what was left unsaved shows at the next start and joins it', async ({
   page,
   server,

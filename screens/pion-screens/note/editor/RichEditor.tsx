@@ -51,7 +51,9 @@ export type RichEditorHandle = Pick<EditedNote, 'exportEditorData'> & {
 };
 
 type Props = {
-  /** The stored rows. Without them the note begins with its plain text. Later ones are not looked at. */
+  /** Another one begins with the given text anew, and whoever reads stays where they have scrolled to. */
+  version: number;
+  /** The stored rows. Without them the note begins with its plain text. Later ones need another version. */
   initialData?: readonly NoteRow[];
   initialStrigData?: string;
   initialFileList?: readonly string[];
@@ -60,7 +62,7 @@ type Props = {
   containerStyle?: StyleProp<ViewStyle>;
   /** The empty room under the rows was tapped while the keyboard was shown. */
   onSpacePress?: () => void;
-  /** Called once. The note can be read from it also after the editor has closed. */
+  /** Called once for each version. The note can be read from it also after the editor has closed. */
   setRef?: (editor: RichEditorHandle) => void;
   ListHeaderComponent?: ReactElement;
   /** The field in the header is being typed in, for which there are no tools. */
@@ -91,6 +93,7 @@ function useScrollToEnd(list: RefObject<ScrollView | null>) {
 
 /** Edits the content of a note: a list of rows, with tools above the keyboard. */
 export function RichEditor({
+  version,
   initialData,
   initialStrigData = '',
   initialFileList = EMPTY_ARRAY,
@@ -103,10 +106,13 @@ export function RichEditor({
   onDetectChanges,
   awaitPicture,
 }: Props) {
-  const [note] = useState(
-    () =>
-      new EditedNote(readNoteRows({ richContent: initialData, content: initialStrigData }), initialFileList),
-  );
+  const begin = () => {
+    const rows = readNoteRows({ richContent: initialData, content: initialStrigData });
+    return { version, note: new EditedNote(rows, initialFileList) };
+  };
+  const [edited, setEdited] = useState(begin);
+  if (edited.version !== version) setEdited(begin());
+  const { note } = edited;
   const order = useSyncExternalStore(note.subscribe, note.getOrder);
   const [isWhole, setWhole] = useState(false);
   useEffect(() => afterInteractions(() => setWhole(true)), []);
@@ -132,10 +138,10 @@ export function RichEditor({
   }, [note, scrollToEnd]);
   const isPictureAwaited = useRef(false);
   const awaitsPicture = () => isPictureAwaited.current;
-  const handOver = useLatest(() =>
-    setRef?.({ exportEditorData: note.exportEditorData, focusOnLastEntity, awaitsPicture }),
+  const handOver = useLatest(({ exportEditorData }: EditedNote) =>
+    setRef?.({ exportEditorData, focusOnLastEntity, awaitsPicture }),
   );
-  useLayoutEffect(handOver, [handOver]);
+  useLayoutEffect(() => handOver(note), [handOver, note]);
 
   const [isNew] = useState(!initialData?.length && !initialStrigData);
   useTimeout(focusOnLastEntity, isNew ? NEW_NOTE_FOCUS_DELAY : null);
@@ -183,9 +189,16 @@ export function RichEditor({
 
   const renderRow = useCallback(
     ({ item, isActive }: { item: string; isActive: boolean }) => (
-      <EditorRow note={note} id={item} isDragged={isActive} onTypedAtEnd={() => scrollToEnd(GROWTH_TIME)} />
+      <EditorRow
+        // The input of a row never takes up another text.
+        key={version}
+        note={note}
+        id={item}
+        isDragged={isActive}
+        onTypedAtEnd={() => scrollToEnd(GROWTH_TIME)}
+      />
     ),
-    [note, scrollToEnd],
+    [version, note, scrollToEnd],
   );
 
   const hasTools = keyboard.shown && !isHeaderFocused;

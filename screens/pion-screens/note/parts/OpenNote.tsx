@@ -38,8 +38,7 @@ export function OpenNote({ openedPion, ...screen }: Props) {
       />
       <View style={styles.editor}>
         <RichEditor
-          // The editor never takes up another text, so a new one does.
-          key={shown.version}
+          version={shown.version}
           setRef={note.begin}
           initialData={richContent}
           initialStrigData={content}

@@ -111,7 +111,7 @@ export function useNote(openedPion: ImmutablePion | undefined, params: RoutePara
     before.current = seen.current = readNote();
   };
 
-  // Another editor takes the place of this one, which must not happen under somebody's fingers.
+  // Another text takes the place of this one, which must not happen under somebody's fingers.
   const { shown: isTyping } = useKeyboard();
   const followed = isTyping ? undefined : newestNote;
   useOnChange(followed, () => {
@@ -197,7 +197,7 @@ export function useNote(openedPion: ImmutablePion | undefined, params: RoutePara
   return {
     pion,
     folder,
-    /** What the editor begins with. Each `version` needs a new editor. */
+    /** What the editor begins with, once for each `version`. */
     shown,
     form,
     editor,
