@@ -55,10 +55,10 @@ test('the owner deletes the home by typing its name, anew at each opening of the
   fireEvent.press(screen.getByText('Cancel'));
   press('Delete home');
   confirm();
-  type('the cottages');
+  type('the cottage ');
   confirm();
   expect([isOpen(), sent('DELETE_HOME')]).toEqual([true, []]);
-  type('the cottage ');
+  type('the cottage');
   confirm();
   expect([isOpen(), sent('DELETE_HOME')]).toEqual([false, [{ id: 'h1' }]]);
 });

@@ -19,8 +19,7 @@ export function useTypedConfirmation(word: string, onConfirm: () => void) {
   };
   const hide = () => setState('hidden');
   const confirm = () => {
-    // Phone keyboards put a blank behind a word that they suggest.
-    if (typed.current.trim().toLowerCase() !== word.trim().toLowerCase()) return setState('warning');
+    if (typed.current.toLowerCase() !== word.toLowerCase()) return setState('warning');
     hide();
     afterInteractions(onConfirm);
   };

@@ -30,7 +30,7 @@ function openAccount() {
   return store;
 }
 
-test('the account is deleted only by the whole word, in any letter case, typed in this opening of the dialog, while the server answers', async () => {
+test('the account is deleted only by the exact word, in any letter case, typed in this opening of the dialog, while the server answers', async () => {
   const store = openAccount();
   const type = (text: string) =>
     fireEvent.changeText(screen.getByTestId('Settings.SettingsModal.DeleteHomeName'), text);
@@ -46,11 +46,11 @@ test('the account is deleted only by the whole word, in any letter case, typed i
   act(() => void pressBack());
   press('Delete account');
   expect(await deletes()).toBe(false);
-  for (const wrong of ['delet', 'deleted', 'radera']) {
+  for (const wrong of ['delete ', 'deleted', 'radera']) {
     type(wrong);
     expect(await deletes()).toBe(false);
   }
-  type('DeLeTe ');
+  type('DeLeTe');
   const alert = jest.spyOn(Alert, 'alert').mockImplementation();
   jest.mocked(httpRequest).mockRejectedValueOnce(new HttpError('The server could not be reached'));
   expect(await deletes()).toBe(false);
