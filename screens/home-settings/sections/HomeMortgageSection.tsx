@@ -25,7 +25,8 @@ const LENDERS: CompanyLists = {
  * The separator may be left out, since no rate has three digits before it: "325" is 3.25. In "3255" the pattern has put one
  * behind the third digit, and it is 3.255.
  */
-const withSeparator = (rate: string) => rate.replace(/^(\d)(\d\d)\D?(\d*)$/, '$1.$2$3');
+const withSeparator = (rate: string) =>
+  rate.replace(/^(\d)(\d\d)\D?(\d*)$/, `$1${getDecimalSeparator()}$2$3`);
 
 /** A rate in percent. */
 function InterestRateRow({ sectionId }: FactSectionProps<'mortgage'>) {
@@ -38,6 +39,8 @@ function InterestRateRow({ sectionId }: FactSectionProps<'mortgage'>) {
   return (
     <RowMaskedTextInput
       {...input}
+      // A correction before the end stays as it is typed.
+      onChangeText={(text) => input.onChangeText(text.startsWith(input.value) ? withSeparator(text) : text)}
       title={t('homeSettingsScreen.mortgage.interestRate')}
       placeholder={t('homeSettingsScreen.enter')}
       prefix={t('homeSettingsScreen.mortgage.percent')}

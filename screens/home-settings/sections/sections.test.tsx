@@ -148,6 +148,25 @@ test.each([
 });
 
 test.each([
+  ['en', 'Interest rate', '325', '(%) 3.25'],
+  ['sv', 'Ränta', '325', '(%) 3,25'],
+  ['sv', 'Ränta', '12.5', '(%) 12,5'],
+])(
+  '%s: a rate is in form as it is typed, and a correction before its end is not',
+  (locale, label, keys, rate) => {
+    setCustomLocale(locale);
+    draw('mortgage', { mortgage: { mortgageCompany: 'mortgageSwedenNordea' } });
+    const input = screen.getByLabelText(label);
+    fireEvent(input, 'focus');
+    for (const key of keys) fireEvent.changeText(input, input.props.value + key);
+    expect(input.props.value).toBe(rate);
+    const corrected = rate.replace(/[.,]/, '');
+    fireEvent.changeText(input, corrected);
+    expect(input.props.value).toBe(corrected);
+  },
+);
+
+test.each([
   ['en', 'Purchase price', '1,250,000.5'],
   ['sv', 'Köpesumma', '1 250 000,5'],
 ])('a price reads as the language writes it: %s', (locale, label, text) => {

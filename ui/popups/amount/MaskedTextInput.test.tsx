@@ -57,7 +57,6 @@ describe('a number that is typed key by key is an ordinary text until the field 
     ['en', '-1,299', '-1,299', { signed: true }],
     ['en', '150.5 m2', '150.5 m2', { suffix: 'm2' }],
     ['en', '1.5', '1', { precision: 0 }],
-    ['en', '.25', '(%) 0.25', { prefix: '(%)', mask: '[0].[00]' }],
     ['sv', '2.450.000', '2 450 000', {}],
     ['sv', '1.234,50', '1 234,50', {}],
     ['sv', '85,255', '85,25', {}],

@@ -39,8 +39,8 @@ export type MaskedTextInputProps = Omit<TextInputProps, 'value' | 'onChangeText'
     ref?: Ref<MaskedTextInputHandle>;
   };
 
-/** The field's text while somebody types in it, and the raw text that it means. */
-type Typed = { text: string; raw: string; selection?: TextInputProps['selection'] };
+/** The field's text while somebody types in it, and the raw text that it means. Without a text the number is in form. */
+type Typed = { text?: string; raw: string; selection?: TextInputProps['selection'] };
 
 /** A phone's browser chooses its keyboard by this alone, and the numeric one may lack the separator. */
 const browserKeyboard = (showSoftInputOnFocus: boolean, precision: number): TextInputProps['inputMode'] => {
@@ -78,7 +78,7 @@ export const MaskedTextInput = memo(function MaskedTextInput({
   const plain = { text: mask ? raw : formatNumber(raw, { decimalSeparator, precision }), raw };
   // A value from elsewhere, as from the keypad, takes the place of what was typed.
   useOnChange(raw, () => {
-    if (typed && typed.raw !== raw) setTyped(showSoftInputOnFocus ? plain : undefined);
+    if (typed?.text !== undefined && typed.raw !== raw) setTyped(showSoftInputOnFocus ? plain : undefined);
   });
 
   const begin = () => {
@@ -102,7 +102,9 @@ export const MaskedTextInput = memo(function MaskedTextInput({
     const read = mask
       ? readMaskedEdit(text, mask, prefix)
       : formatInput(text, { ...format, signed: signed || raw.startsWith('-') });
-    setTyped(read ? { text, raw: read } : undefined);
+    // Under a pattern, what is added at the end is put in form at once. Elsewhere that would move the caret.
+    const isInForm = mask && edited.startsWith(typed?.text ?? shown);
+    setTyped(read ? { text: isInForm ? undefined : text, raw: read } : undefined);
     onChangeText(read);
   };
   const leave = () => {
