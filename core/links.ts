@@ -22,10 +22,10 @@ export const isVideoUrl = isLinkEndingIn(/\.(mp4|mov)$/);
 
 /** A film of the video site, by the whole of its address; the group is the film's id. */
 export const YT_REGEXP =
-  /^(?:https?:\/\/)?(?:www\.|m\.)?(?:youtu\.be\/|youtube\.com\/(?:embed\/|v\/|watch\?v=|watch\?.+&v=))([\w-]{11})\S*$/;
+  /^(?:https?:\/\/)?(?:www\.)?(?:youtu\.be\/|youtube\.com\/(?:embed\/|v\/|watch\?v=|watch\?.+&v=))([\w-]{11})\S*$/;
 
 export const youtubeId = (address?: string | null): string | null =>
-  YT_REGEXP.exec(address?.trim() ?? '')?.[1] ?? null;
+  YT_REGEXP.exec(address ?? '')?.[1] ?? null;
 export const isYT = (address?: string | null): boolean => youtubeId(address) !== null;
 
 const YOUTUBE_SITE = process.env.EXPO_PUBLIC_VIDEO_SITE || 'https://www.youtube.com';
