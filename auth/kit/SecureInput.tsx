@@ -11,7 +11,7 @@ import { inputStyles } from './styles';
 export const InputState = { DEFAULT: 'DEFAULT', LOADING: 'LOADING', SUCCESS: 'SUCCESS' } as const;
 export type InputState = keyof typeof InputState;
 
-type Props = Omit<FieldProps, 'value' | 'defaultValue' | 'secureTextEntry'> &
+type Props = Omit<FieldProps, 'value' | 'secureTextEntry'> &
   IconProps & {
     initialSecure?: boolean;
     /** How the caller's check of the password stands. Typing puts it aside until the caller changes it. */
@@ -32,7 +32,7 @@ function EyeToggle({ isSecure, onPress }: { isSecure: boolean; onPress: () => vo
   );
 }
 
-/** A password field. Its text is its own: nobody sets it from outside. */
+/** A password field. Its text is its own: nobody sets it from outside once it is drawn. */
 export const SecureInput = memo(function SecureInput({
   icon: Icon,
   iconStyle,
@@ -42,7 +42,7 @@ export const SecureInput = memo(function SecureInput({
   ...field
 }: Props) {
   const [isSecure, setIsSecure] = useState(initialSecure);
-  const [hasText, setHasText] = useState(false);
+  const [hasText, setHasText] = useState(Boolean(field.defaultValue));
   const [state, setState] = useState({ given: inputState, shown: inputState });
   if (state.given !== inputState) setState({ given: inputState, shown: inputState });
 

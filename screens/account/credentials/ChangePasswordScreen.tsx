@@ -32,7 +32,7 @@ function ChangePassword({ navigation, checkPassword }: Props) {
   const [oldPass, setOldPass] = useState('');
   const [newPass, setNewPass] = useState('');
   const [isNewFocused, setIsNewFocused] = useState(false);
-  const [refusals, setRefusals] = useState(0);
+  const [restored, setRestored] = useState({ refusals: 0, newPass: '' });
   const [inputState, setInputState] = useState<InputState>(InputState.DEFAULT);
   const oldField = useRef<TextInput>(null);
   const newField = useRef<TextInput>(null);
@@ -54,11 +54,11 @@ function ChangePassword({ navigation, checkPassword }: Props) {
     isChecking.current = false;
     refused.current = result === true ? null : oldPass;
     if (result !== true) showErrorOverlay({ type: result });
-    // What was typed on meanwhile must not begin the new password. The field keeps its text itself, so it is made anew.
+    // What was typed on meanwhile is no part of the new password. The field keeps its text itself, so it is made anew.
     if (result && result !== true) {
-      setNewPass('');
+      setNewPass(newPass);
       setIsNewFocused(false);
-      setRefusals((count) => count + 1);
+      setRestored(({ refusals }) => ({ refusals: refusals + 1, newPass }));
     }
     setInputState(result === true ? InputState.SUCCESS : InputState.DEFAULT);
   };
@@ -126,7 +126,8 @@ function ChangePassword({ navigation, checkPassword }: Props) {
           containerStyle={authStyles.firstInput}
         />
         <SecureInput
-          key={refusals}
+          key={restored.refusals}
+          defaultValue={restored.newPass}
           handleRef={newField}
           placeholder={t('settings.changePassword.newPassPlaceholder')}
           returnKeyType="done"

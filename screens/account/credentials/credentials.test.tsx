@@ -47,17 +47,19 @@ describe('changing the password', () => {
     return renderScreen(<ChangePasswordScreen {...props} />, stateAfter(BO, changePassword.success())).store;
   }
 
-  test('a refused password is sent again only by "Next" or after a change, and empties the new one', async () => {
+  test('a refused password is sent again only by "Next" or after a change, and takes back what was typed meanwhile', async () => {
     open();
     expect(field(OLD).props.secureTextEntry).toBe(true);
     await leave(OLD);
     expect(asked()).toEqual([]);
 
     fireEvent.changeText(field(OLD), ' wrong 1');
-    // Typed on while the old one is checked. "Next" shows as long as one of the two is missing.
-    fireEvent.changeText(field(NEW), 'new 123');
+    fireEvent.changeText(field(NEW), 'new');
     wrongPassword();
-    await leave(OLD);
+    const check = leave(OLD);
+    fireEvent.changeText(field(NEW), 'new 123');
+    await check;
+    expect(screen.getByDisplayValue('new')).toBe(field(NEW));
     await leave(OLD);
     expect(asked()).toEqual([{ password: ' wrong 1' }]);
     expect(screen.getByText(/That password is incorrect/)).toBeTruthy();
