@@ -137,7 +137,7 @@ export const pion = {
         },
         receipt: {
           title: 'Scan receipt',
-          subtitle: 'Save it with the product',
+          subtitle: 'Save it and we analyse it',
         },
       },
     },

@@ -136,7 +136,7 @@ export const pion = {
         },
         receipt: {
           title: 'Skanna kvitto',
-          subtitle: 'Spara det med produkten',
+          subtitle: 'Spara det så analyserar vi det',
         },
       },
     },
