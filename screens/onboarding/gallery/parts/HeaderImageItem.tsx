@@ -37,8 +37,8 @@ export const HeaderImageItem = memo(function HeaderImageItem({
         style={StyleSheet.absoluteFill}
       >
         <ProgressiveCachedImage
-          // The large one of the others is for the gallery, where they can be zoomed.
-          uri={(!index && photo.largeUrl) || photo.mediumUrl || photo.url}
+          // A new one has no medium size until the home is fetched again. From the device, it does not flicker.
+          uri={(photo.mediumUrl && photo.largeUrl) || photo.mediumUrl || photo.url}
           placeholderUrl={photo.tinyUrl}
           placeholderColor={photo.averageColor}
           style={StyleSheet.absoluteFill}
