@@ -77,8 +77,7 @@ export function getDuration(dueDate?: Task['dueDate']): Duration {
 /** `server/tasks/parts/calendar.ts` has the same rules. */
 const RULES: Partial<Record<TasksSortingType, (task: Task) => boolean>> = {
   [UNSORTED]: ({ tasksList }) => !tasksList,
-  // What is done may have been done in time.
-  [OVERDUE]: ({ dueDate, done }) => Boolean(dueDate) && !done && daysUntil(dueDate) < 0,
+  [OVERDUE]: ({ dueDate }) => Boolean(dueDate) && daysUntil(dueDate) < 0,
   [DUE_DATE]: ({ dueDate }) => Boolean(dueDate) && isWithinMonth(daysUntil(dueDate)),
 };
 

@@ -45,11 +45,11 @@ test.each([
 );
 
 test.each([
-  [HOME.id, 'overdue', 'rake', 'Villa'],
+  [HOME.id, 'overdue', 'mow rake', 'Villa'],
   [HOME.id, 'dueCurrentMonth', 'call', 'Villa'],
   [HOME.id, 'unsorted', 'paid call', 'Villa'],
   [HOME.id, 'all', 'mow rake paid call', 'Villa'],
-  [ALL_HOMES_ID, 'overdue', 'tar rake', 'All homes'],
+  [ALL_HOMES_ID, 'overdue', 'tar mow rake', 'All homes'],
   ['unknown', 'all', '', undefined],
 ] as const)('in %s the perspective %s holds the saved tasks "%s"', (homeId, sortingType, expected, title) => {
   const { tasks, home } = select.getTasksListPerspectiveJS(state, homeId, sortingType);
