@@ -63,13 +63,13 @@ test('the overview has the open tasks of each perspective, and joins the homes w
   expect([ids(overdue?.tasks ?? []), overdue?.home]).toEqual(['tar rake', CABIN]);
 });
 
-test('sections show what is saved and open, and count just that', () => {
+test('sections show what is saved and open, and count all that is open in their list or home', () => {
   expect(sections(select.getHomeTasksByListJS(state, HOME.id, 'all'))).toEqual([
     'null: call (1)',
-    'garden: rake (1)',
+    'garden: rake (2)',
   ]);
   expect(ids(select.getHomeTasksByListJS(state, HOME.id, 'unsorted'))).toBe('call paid');
-  expect(sections(select.getAllTasksByHomeJS(state, 'dueCurrentMonth'))).toEqual(['villa: call (1)']);
+  expect(sections(select.getAllTasksByHomeJS(state, 'dueCurrentMonth'))).toEqual(['villa: call (4)']);
   const unsorted = select.getAllTasksByHomeJS(state, 'unsorted');
   expect(sections(unsorted)).toEqual(['cabin:  (0)', 'villa: call (1)']);
   expect(unsorted[0]).toMatchObject({ title: 'Cabin', icon: { uri: 'cabin.jpg' } });

@@ -44,7 +44,7 @@ type Id = string | null | undefined;
 
 export type HomePerspective = TasksPerspective & { tasks: Task[]; home: { id: string; title: string } };
 
-/** `counter` is the number of tasks in `data`. */
+/** `counter` is the number of all open tasks, also of those that the perspective leaves out of `data`. */
 type Section = { data: Task[]; counter: number };
 export type ListSection = Section &
   (
@@ -196,10 +196,10 @@ export const getTasksListsPerspectivesJS = selectByValue(
       .toObject(),
 );
 
-const counted = (data: Task[]): Section => ({ data, counter: data.length });
-
-const sectionOf = (tasks: readonly Task[], sortingType: TasksSortingType) =>
-  counted(getTasksByListType(tasks, sortingType, true));
+const sectionOf = (tasks: readonly Task[], sortingType: TasksSortingType): Section => ({
+  data: getTasksByListType(tasks, sortingType, true),
+  counter: openOf(tasks).length,
+});
 
 function listSections(tasks: Task[], lists: TasksList[], sortingType: TasksSortingType): ListSection[] {
   const ofLists = lists.map(({ id, title, icon, image, color }) => {
@@ -229,9 +229,10 @@ export const getAllTasksByHomeJS = selectPerArguments((sortingType: TasksSorting
     const sections = [...byHome].map(([id, rows]) => {
       const home = homes.find((one) => one.get('id') === id);
       const icon = { uri: home?.getIn(['image', 'mediumUrl']) || defaultHomePicture() };
+      const unsorted = openOf(unsortedOf(toPlain(rows)));
       const section =
         sortingType === UNSORTED
-          ? counted(openOf(unsortedOf(toPlain(rows))))
+          ? { data: unsorted, counter: unsorted.length }
           : sectionOf(toPlain(rows), sortingType);
       return { id, title: home?.get('title'), icon, sortingType, ...section };
     });
