@@ -28,7 +28,7 @@ const mailed: Item = { id: 'p', type: 'note', home: 'h', title: 'Offer', source:
 const navigation = { navigate: jest.fn(), push: jest.fn() };
 
 beforeEach(() => {
-  jest.useFakeTimers({ now: new Date('2022-01-01') });
+  jest.useFakeTimers({ now: new Date(2022, 0, 1) });
   jest.clearAllMocks();
   jest.spyOn(client, 'mutate').mockResolvedValue({});
 });
@@ -198,6 +198,9 @@ describe('a film', () => {
 test.each([
   ['2021-05-01', null, 'month', 'May 2021'],
   ['2021-05-01', '2021-06-02', 'date', '2 Jun 2021'],
+  ['2021-05-01', '2022-01-01', 'date', '1 Jan 2022'],
+  ['2021-05-01', '2022-01-31', 'month', 'Jan 2022'],
+  ['2021-05-01', '2022-12-31', 'year', '2022'],
   ['2021-05-01', '2023-06-02', 'year', '2021'],
 ])('an event from %s to %s shows %s %s', (startDate, endDate, timeGranularity, shown) => {
   expect(getEventDuration({ startDate, endDate, timeGranularity } as never)).toBe(shown);

@@ -32,10 +32,10 @@ const VEILS: Partial<Record<string, string>> = {
 };
 const VEIL_OPACITY = 0.9;
 
-/** The one date that says when: the start of what still lasts, the end of what is over. */
+/** The one date that says when: the start, and from the day, month or year of the end on, the end. */
 export function getEventDuration({ startDate, endDate, timeGranularity }: Event): string {
-  const isOver = startDate && endDate && isBefore(endDate, Date.now(), timeGranularity);
-  const date = isOver ? endDate : startDate;
+  const hasEnded = startDate && endDate && !isBefore(Date.now(), endDate, timeGranularity);
+  const date = hasEnded ? endDate : startDate;
   return date ? getTimeString(date, timeGranularity, true) : '';
 }
 
