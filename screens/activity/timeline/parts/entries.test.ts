@@ -26,7 +26,7 @@ test.each<[string, Pion[], string[], string]>([
   ['a new home', [], [], 'solid, Moved in|, .House built'],
   ['one event', [event('a', '2020-06-01')], [], 'solid, 2020, a|, |Moved in, House built.'],
   ['built, not moved in', BOTH.slice(1), [], 'solid, 1990, Moved in|, .built'],
-  ['only the future', ahead('a'), [], 'dashed, 2030, a|, now, Moved in|, .House built'],
+  ['only the future', ahead('a'), [], 'dashed, 2030, a|, now, |Moved in, House built.'],
   ['a little ahead', [...ahead('a', 'b'), ...BOTH], [], '2030, a|, |b, now, 1990, in|, .built, end'],
   [
     'much ahead',

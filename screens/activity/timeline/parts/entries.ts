@@ -51,7 +51,8 @@ export function toEntries(allSections: readonly Section[], now: DateValue): Entr
     }
   }
 
-  let position = lastRow?.position;
+  // Right below today's mark, which has no side, they begin on the right.
+  let position = lastRow && (lastRow.position ?? POSITIONS.LEFT);
   for (const row of pending) {
     position = opposite(position);
     entries.push(eventEntry(row, position, row === pending.at(-1), true));
