@@ -142,12 +142,18 @@ test('what was typed is saved out of sight, and when another screen takes the pl
   expect(hasUnsavedWork()).toBe(false);
 });
 
-test('a due date that is being picked is saved out of sight, with what was typed before', () => {
+test('out of sight, what was typed is saved, and a due date that is being picked waits for its button', async () => {
   const { stored } = edit({ dueDate: '2030-05-03' });
   describeAs('Two coats');
   press(/^Due date/);
   stepUp();
-  act(() => tellPresence(false));
+  act(() => {
+    tellPresence(false);
+    finishEdits({ onlyOpen: true });
+  });
+  expect(stored('Paint')).toMatchObject({ description: 'Two coats', dueDate: '2030-05-03' });
+  pressText('Done');
+  await leave();
   expect(stored('Paint')).toMatchObject({ description: 'Two coats', dueDate: '2031-05-03' });
 });
 

@@ -4,16 +4,7 @@ import { getFrame } from '@/core/config';
 import { hasUnsavedWork } from '@/platform/lifecycle/closing';
 import { playHaptic } from '@/platform/system/haptics';
 import { pressBack } from '@/tools/jest/backButton';
-import {
-  dragTo,
-  isSheetShown,
-  layOutSheet,
-  Opener,
-  press,
-  renderPopup,
-  stepUp,
-  wait,
-} from '@/tools/jest/popups';
+import { dragTo, isSheetShown, layOutSheet, Opener, press, renderPopup, wait } from '@/tools/jest/popups';
 import { tellPresence } from '@/tools/jest/presence';
 import { Padding } from '@/ui/tokens';
 import { Alignment, type PopupOptions, PopupType } from './types';
@@ -221,7 +212,6 @@ describe('a picker', () => {
 });
 
 test.each<[string, PopupOptions, () => void, unknown]>([
-  ['a turned number', { type: PopupType.DATE_PICKER, numericPicker: true, maxValue: 9, value: 2 }, stepUp, 3],
   ['a typed amount', { type: PopupType.AMOUNT, value: '12' }, () => press('5'), '125'],
   [
     'several choices',
@@ -233,7 +223,7 @@ test.each<[string, PopupOptions, () => void, unknown]>([
   'out of sight, %s: handed back once, and only if there is something new',
   (_name, options, choose, result) => {
     const report = jest.fn<void, unknown[]>();
-    renderPopup(Object.assign(options, { onClose: report, onPressSecondButton: report }));
+    renderPopup(Object.assign(options, { onClose: report }));
     // A page that closes tells so twice.
     const putAway = () =>
       act(() => {

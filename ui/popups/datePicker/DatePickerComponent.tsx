@@ -4,7 +4,6 @@ import { type DatePrecision, readDate, toDay } from '@/core/dates/dates';
 import { dayjs } from '@/core/dates/dayjs';
 import { t } from '@/core/i18n/translate';
 import { ButtonColors } from '@/ui/buttons/RoundedButton';
-import { useHandingBack } from '@/ui/forms/useHandingBack';
 import { Padding } from '@/ui/tokens';
 import { usePopupBody } from '../context';
 import { PopupSheet, SHEET_BOTTOM_PADDING } from '../PopupSheet';
@@ -26,8 +25,7 @@ function initialValue({ value, numericPicker, minValue = 0 }: DatePickerOptions)
 export function DatePickerComponent() {
   const popup = usePopupBody<'date_picker'>();
   const { headerText, minValue = 0, maxValue = minValue, hideOverlay, closeThen } = popup;
-  const [opened] = useState(() => initialValue(popup));
-  const [value, setValue] = useState(opened);
+  const [value, setValue] = useState(() => initialValue(popup));
   const [precision, setPrecision] = useState(popup.timeGranularity);
   const numbers = useMemo(() => numberItems(minValue, maxValue), [minValue, maxValue]);
 
@@ -35,8 +33,6 @@ export function DatePickerComponent() {
     setPrecision(next);
     popup.handleChangeLevelOfDetails?.(next);
   };
-  const finish = () => closeThen(() => popup.onPressSecondButton?.(value, precision));
-  useHandingBack(finish, value !== opened);
   const takeSuggestion = (suggestion: DateSuggestion) => {
     popup.onPressSecondButton?.(suggestion.value);
     hideOverlay();
@@ -75,7 +71,7 @@ export function DatePickerComponent() {
           second={{
             title: popup.secondButtonText ?? t('datePicker.done'),
             buttonColor: popup.secondButtonColor,
-            onPress: finish,
+            onPress: () => closeThen(() => popup.onPressSecondButton?.(value, precision)),
           }}
         />
       </View>
