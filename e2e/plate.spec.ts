@@ -131,7 +131,7 @@ test('a scanned plate leaves the other products of its folder and their photos a
     payload: { brand: 'Asko' },
   });
   await attachFile(server, anna, oven, await makePhoto());
-  const payload = { brand: 'Bosch', productInfo: 'oven' };
+  const payload = { brand: 'Bosch', model: 'HBG635' };
   await makeItem(server, anna, { home, card: kitchen, type: 'brand', payload });
   const before = await itemsIn(server, anna, kitchen);
   await signIn(page, anna);

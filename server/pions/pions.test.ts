@@ -155,11 +155,6 @@ test('what is read and typed on a type plate goes to the product of its folder t
   const cardId = folder();
   const make = async (key: string, item: object) =>
     (await bo.send(document('CreatePion'), { cardId, ...item }, { 'idempotency-key': key })).data.pion;
-  const [, blurred] = await Promise.all(
-    ['LocalID-plate', 'LocalID-another'].map((plate) =>
-      make(plate, { type: 'typePlate', payload: { plate } }),
-    ),
-  );
   const write = (key: string, payload: object, plate = 'LocalID-another') =>
     make(key, { type: 'brand', payload: { ...payload, plate } });
   const { id } = await create({ cardId, type: 'brand', payload: { brand: 'Asko' } });
@@ -184,19 +179,33 @@ test('what is read and typed on a type plate goes to the product of its folder t
   assert.equal((await bo.call(document('UpdatePion'), corrected)).pion.id, id);
   assert.equal((await write('LocalID-one', typed, 'LocalID-plate')).payload.serial, '7712');
 
-  // A home has several alike. Also what nobody has typed is never said of another product.
-  const alike = await write('LocalID-two', read);
-  assert.deepEqual(alike.payload, { ...read, plate: 'LocalID-another' });
-  assert.equal((await write('LocalID-three', { ...read, serial: '12' })).id, alike.id);
+  // It was photographed again.
+  const again = await write('LocalID-two', { ...read, serial: '7712' });
+  assert.deepEqual([again.id, again.payload.plate], [id, 'LocalID-plate']);
   const late = { id, payload: { model: 'W2', plate: 'LocalID-another' }, replaces: { model: null } };
   assert.equal((await bo.send(document('UpdatePion'), late)).status, 404);
-  // It was photographed again.
-  await bo.call(document('DeletePion'), { id: blurred.id });
-  assert.equal((await write('LocalID-four', { ...read, serial: '12' }, 'a second photo')).id, alike.id);
-  // What says something else may be another thing of that brand.
-  const known = await create({ cardId, type: 'brand', payload: { brand: 'Miele', productInfo: 'hoover' } });
-  for (const texts of [{ brand: 'Miele' }, { brand: null, productInfo: 'hoover' }])
-    assert.notEqual((await write(JSON.stringify(texts), texts, 'a third')).id, known.id);
+});
+
+test('the product of a type plate is the first of its folder that has no other brand and model, where nothing typed is lost', async () => {
+  const plate = 'LocalID-plate';
+  const bosch = { brand: 'Bosch', model: 'SMV46KX' };
+  for (const [stored, given, isSame] of [
+    [{ ...bosch, productInfo: 'red' }, { ...bosch, serial: '1' }, true],
+    [{ brand: 'BOSCH', model: 'SMV 46-KX01E', plate: 'another' }, bosch, true],
+    [{ brand: 'Bosch' }, { brand: null, model: 'SMV46KX' }, true],
+    [{ brand: 'Asko', model: 'W1' }, { serial: '1' }, true],
+    [{ brand: 'Asko', model: 'W1' }, bosch, false],
+    [{ ...bosch, serial: '1' }, { ...bosch, serial: '12' }, false],
+    // Typed for a plate that is still to be read.
+    [{ serial: '1', plate: 'another' }, bosch, false],
+    [{ serial: '1', plate }, bosch, true],
+  ] as const) {
+    const cardId = folder();
+    const { id } = await create({ cardId, type: 'brand', payload: stored });
+    const made = await create({ cardId, type: 'brand', payload: { plate, ...given } });
+    assert.equal(made.id === id, isSame, JSON.stringify([stored, given]));
+    if (isSame) assert.deepEqual(made.payload, { plate, ...given, ...stored });
+  }
 });
 
 test('what cannot be meant is refused with the right status', async () => {

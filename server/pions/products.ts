@@ -9,14 +9,17 @@ export const plain = (name: unknown) =>
   (typeof name === 'string' ? name : '').replace(/[\s-]/g, '').toLowerCase();
 
 /**
- * The one of these products that the texts complete: they repeat all that it says, so nothing is lost if it was another. Only
- * its brand may be missing there, which is often a picture. Which of several is never guessed.
+ * The first of these products that has no other brand and no other model than the texts of a type plate name: one may contain the
+ * other. Of what was typed besides nothing is lost, as it says the same or nothing.
  */
-export function findMeant(products: PionRow[], texts: Record<string, unknown>) {
-  const [meant, another] = products.filter((one) => {
-    const says = json(one);
-    const given: typeof texts = { brand: says.brand, ...texts };
-    return TEXTS.every((name) => !says[name] || plain(given[name]) === plain(says[name]));
+export const findMeant = (products: PionRow[], texts: Record<string, unknown>) =>
+  products.find((product) => {
+    const says = json(product);
+    // What was only typed for another plate, which is still to be read, may be any product.
+    if (says.plate && says.plate !== texts.plate && !says.brand && !says.model) return false;
+    return TEXTS.every((name) => {
+      const [one, other] = [plain(says[name]), plain(texts[name])];
+      const isName = name === 'brand' || name === 'model';
+      return !one || one.includes(other) || (isName && other.includes(one));
+    });
   });
-  return another ? undefined : meant;
-}

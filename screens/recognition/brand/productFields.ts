@@ -17,23 +17,31 @@ export const plateOf = (pion?: ImmutablePion | null) =>
 /** As people read a name: case, blanks and hyphens say nothing. */
 const plain = (name = '') => name.replace(/[\s-]/g, '').toLowerCase();
 
-type BrandAndModel = Partial<Pick<ProductFields, 'brand' | 'model'>>;
-
-/** Whether both can be meant for one product: these texts name no other brand or model than it has. */
-export const canBeOne = (texts: BrandAndModel, product: BrandAndModel) =>
-  (['brand', 'model'] as const).every(
-    (name) => texts[name] === undefined || !product[name] || plain(texts[name]) === plain(product[name]),
-  );
+/**
+ * Whether both can be meant for one product: these texts name nothing else than it has. Names are the same if one contains the
+ * other, so one that is missing is no other.
+ */
+export const canBeOne = (texts: Partial<ProductFields>, product: ProductFields) =>
+  PRODUCT_FIELDS.every((name) => {
+    const [one, other] = [plain(texts[name]), plain(product[name])];
+    return one.includes(other) || other.includes(one);
+  });
 
 /**
- * The one of these products that the texts complete: they repeat all that it says, so nothing is lost if it was another. Only
- * its brand may be missing there, which is often a picture. Which of several is never guessed.
+ * The product of a type plate: the one that was made from it, else the first of its folder that has no other brand and no other
+ * model than was read. If none fits, a new scan makes its own, and a plate that is opened again shows the first.
  */
-export function findMeant(products: List<ImmutablePion>, texts: Partial<ProductFields>) {
-  const meant = products.filter((one) => {
-    const says = textsOf(one);
-    const given = { ...texts, brand: texts.brand ?? says.brand };
-    return PRODUCT_FIELDS.every((name) => !says[name] || plain(given[name]) === plain(says[name]));
-  });
-  return meant.size === 1 ? meant.first() : undefined;
+export function productOf(
+  plateId: string,
+  read: Partial<ProductFields>,
+  products: List<ImmutablePion>,
+  isNew: boolean,
+) {
+  // What was only typed for another plate, which is still to be read, may be any product.
+  const known = products.filter((one) => !plateOf(one) || one.get('brand') || one.get('model'));
+  return (
+    products.find((one) => plateOf(one) === plateId) ??
+    known.find((one) => canBeOne(read, textsOf(one))) ??
+    (isNew ? undefined : known.first())
+  );
 }

@@ -3,7 +3,6 @@ import { HttpError } from '@/platform/connection/http';
 import { answerDialog } from '@/tools/jest/dialogs';
 import { startEpics } from '@/tools/jest/epics';
 import { editsOf } from '@/ui/forms/edits';
-import type { ProductFields } from './fieldNames';
 import { textsOf } from './productFields';
 import { type ProductForm, productSender } from './productForm';
 import { uploadOwnPhoto } from './uploadOwnPhoto';
@@ -15,7 +14,7 @@ const pion = { id: 'p', type: 'brand', card: 'c' };
 const EMPTY = textsOf();
 
 /** Edits an empty product, which says `stored` by the time of saving. That gives back what was sent. */
-function edit(fields: Partial<ProductForm>, stored: Partial<ProductFields> = {}, answers = {}) {
+function edit(fields: Partial<ProductForm>, stored: object = {}, answers = {}) {
   const app = startEpics(pionsEpic, { UpdatePion: { pion }, ...answers });
   const edits = editsOf<ProductForm>('p');
   edits.change(fields, EMPTY);
@@ -40,13 +39,13 @@ test('a photo that did not reach the server is sent again without the texts, whi
   expect(await save()).toEqual([{ brand: 'Asko' }, { file: 'stored' }]);
 });
 
-test('what was only read on a plate never replaces what the product says by then', async () => {
+test('what was only read on a plate never replaces what the product says by then, nor its plate', async () => {
   const read = { brand: 'ASKO', model: 'W1' };
   const save = edit(
     { ...read, serial: '7711', plate: { id: 'plate', read } },
-    { brand: 'Asko', serial: '1177' },
+    { brand: 'Asko', serial: '1177', plate: 'first' },
   );
-  expect(await save()).toEqual([{ model: 'W1', serial: '7711', plate: 'plate' }]);
+  expect(await save()).toEqual([{ model: 'W1', serial: '7711' }]);
 });
 
 test('a photo that finds its product deleted comes with another, which says the same', async () => {

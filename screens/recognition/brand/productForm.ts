@@ -27,8 +27,8 @@ const tried = new WeakSet<Change<ProductForm>>();
 
 type Options = {
   edits: Edits<ProductForm>;
-  /** The texts of the product as it is stored by then. */
-  stored: () => ProductFields;
+  /** The texts of the product as it is stored by then, and the type plate that it remembers. */
+  stored: () => ProductFields & { plate?: string };
   /** Where a new one belongs. */
   place: { cardId?: string | null; homeId?: string | null };
 };
@@ -80,7 +80,7 @@ export function productSender({ edits, stored, place: { cardId, homeId } }: Opti
       payloadOf: (values) => ({
         ...Object.fromEntries(names.map((name) => [name, values[name] || null])),
         ...(values.photo && photoTaken),
-        ...(values.plate && { plate: values.plate.id }),
+        ...(values.plate && !known.plate && { plate: values.plate.id }),
       }),
       whole: () => wholeWith(photoTaken),
     });

@@ -59,15 +59,9 @@ function requireKnown(stored: Payload, given: Payload, knownTexts: unknown) {
   }
 }
 
-/** Whether another type plate tells of this product. */
-function isOfAnother(product: PionRow, wanted: unknown) {
-  const { plate } = json(product);
-  return plate !== undefined && plate !== wanted;
-}
-
 /**
  * A type plate may tell of a product that its folder has, and the app need not know that one. So what was read and typed fills
- * what it leaves open. If none is meant, it is another product. Either remembers the plate, and no other writes in it.
+ * what it leaves open. If none is meant, it is another product. Either remembers its first plate.
  */
 function changeOfProduct(context: Context, { card, type }: Arguments, given: Payload): Arguments | null {
   if (type !== 'brand' || !given.plate || allCreatedBefore(context, 'pions').length > 0) return null;
@@ -75,9 +69,8 @@ function changeOfProduct(context: Context, { card, type }: Arguments, given: Pay
     "SELECT * FROM pions WHERE card_id = ? AND type = 'brand' ORDER BY created_at, row",
     card,
   );
-  const free = products.filter((one) => !isOfAnother(one, given.plate));
   const replaces = { plate: null };
-  const product = products.find(({ id }) => doneBefore(context, id, replaces)) ?? findMeant(free, given);
+  const product = products.find(({ id }) => doneBefore(context, id, replaces)) ?? findMeant(products, given);
   if (!product) return null;
   const says = { ...json(product), file: filesIn(context.db, [product.id]).length };
   const news = Object.entries(given).filter(([name]) => !says[name]);
@@ -171,8 +164,9 @@ export const writing = {
         const { id } = before;
         // The attempt before may have been under way until now.
         if (isDoneAgain(context, id, replaces)) return before;
-        // Somebody else was faster. What was read and typed makes another product.
-        if (payload.plate && isOfAnother(before, payload.plate)) throw refuse(404, 'gone');
+        // Another plate was faster, and may tell of another product. The app then has one made, as above.
+        const { plate = payload.plate } = json(before);
+        if (payload.plate && payload.plate !== plate) throw refuse(404, 'gone');
         requireKnown(json(before), payload, args.knownTexts);
         const joined = joinFields(json(before), payload, replaces, context);
         const [look, wasEmpty] = [lookOf(context, before), !hasContent(context, before)];

@@ -124,99 +124,77 @@ test.each([
 
 const BOSCH = { ...ASKO, id: 'q', brand: 'BOSCH', model: 'SMV 46KX' };
 const READ = { brand: 'Bosch', model: 'SMV46KX' };
-const OVEN = { ...BOSCH, model: 'HBG635' };
 const MADE = { ...ASKO, payload: { plate: 'plate' } };
-const OTHER_PLATE = { id: 'other', type: 'typePlate', card: 'c' } as Pion;
-const OF_OTHER = { ...BOSCH, model: '', serial: '1', payload: { plate: 'other' } };
+const OF_OTHER = { ...BOSCH, payload: { plate: 'other' } };
+
+/** The change of this product, or a new one. */
+const request = (id?: string) => [id ? 'UpdatePion' : 'CreatePion', id];
 
 test.each([
-  ['one that says the same', [ASKO, BOSCH], true, 'BOSCH', ['UpdatePion', 'q']],
-  ['another if all say something else', [ASKO], true, '', ['CreatePion', undefined]],
-  ['another if it has only the brand of one', [OVEN], true, '', ['CreatePion', undefined]],
-  ['another if several say the same', [BOSCH, { ...BOSCH, id: 'r' }], true, '', ['CreatePion', undefined]],
-  ['another if that is of another plate', [OF_OTHER, OTHER_PLATE], true, '', ['CreatePion', undefined]],
+  ['nothing', [], READ, true, undefined],
+  ['the same with a remark', [ASKO, { ...BOSCH, productInfo: 'red' }], READ, true, 'q'],
+  ['a longer model', [{ ...BOSCH, model: 'SMV46KX01E' }], READ, true, 'q'],
+  ['only its brand', [{ ...BOSCH, model: '' }], READ, true, 'q'],
+  ['the same from another photo', [OF_OTHER], READ, true, 'q'],
+  ['another', [ASKO, { ...BOSCH, model: 'HBG635' }], READ, true, undefined],
+  ['another, and nothing could be read', [ASKO, BOSCH], {}, true, 'p'],
+  ['one of another plate, still to be read', [{ ...OF_OTHER, brand: '', model: '' }], READ, true, undefined],
   // The person may have corrected what was read.
-  ['the one that was made from it', [BOSCH, MADE], false, 'Asko', ['UpdatePion', 'p']],
-  ['another if the only one has another model', [OVEN], false, '', ['CreatePion', undefined]],
-])('a plate tells of the product that is read on it: %s', async (_, products, isScan, brand, request) => {
+  ['the one that was made from it', [BOSCH, MADE], READ, false, 'p'],
+  ['others, and it is opened again', [ASKO, OF_OTHER], { brand: 'Miele' }, false, 'p'],
+])('the product of a plate where the folder has %s', async (_, products, read, isScan, id) => {
   const sent = start(products, { CreatePion: { pion: BOSCH }, UpdatePion: { pion: BOSCH } });
-  const plate = open('c', READ, isScan);
-  expect(plate.shown().brand).toBe(brand);
+  const plate = open('c', read, isScan);
+  expect(plate.shown().brand).toBe(products.find((one) => one.id === id)?.brand ?? '');
   plate.type({ serial: '7711' });
   await plate.save();
-  expect(sent()).toEqual([[...request, { serial: '7711' }]]);
+  expect(sent()).toEqual([[...request(id), { serial: '7711' }]]);
 });
 
 test.each([
-  ['names another', READ, '', ['CreatePion', undefined]],
-  ['tells nothing', {}, 'Asko', ['UpdatePion', 'p']],
-])(
-  'what is typed before a scanned plate is read goes to the first product unless it %s',
-  async (_, read, brand, request) => {
-    const sent = start([ASKO], {
-      CreatePion: { pion: BOSCH },
-      UpdatePion: { pion: ASKO },
-    });
-    const plate = open('c', {}, true);
-    expect(plate.shown().brand).toBe(''); // or another product would be corrected by what stands on this plate
-    const typed = { model: 'SMV46KX', serial: '2' };
-    plate.type(typed);
-    expect(plate.shown()).toMatchObject({ brand: 'Asko', ...typed });
-    plate.read(read);
-    expect(plate.shown()).toMatchObject({ brand, ...typed });
-    await plate.save();
-    expect(sent()).toEqual([[...request, typed]]);
-  },
-);
-
-test.each([
-  ['is a further product right after a scan', BOSCH, true, { serial: '2' }, { serial: '2' }],
-  ['corrects the only product of a folder', BOSCH, false, { serial: '2' }, null],
-  ['corrects its brand too', BOSCH, false, { brand: 'Miele' }, null],
-  [
-    'is a further one there too if it is another brand and model',
-    BOSCH,
-    false,
-    { brand: 'Miele', model: 'S5' },
-    { brand: 'Miele', model: 'S5' },
-  ],
-  ['corrects the product that was made from the plate', MADE, false, { brand: 'Miele' }, null],
-])('what is typed over a text of a product %s', async (_, product, isScan, typed, made) => {
+  ['corrects the product of which a scan tells', BOSCH, READ, true, { brand: 'Miele', serial: '2' }, 'q'],
+  ['is of another if nothing was read', BOSCH, {}, true, { serial: '2' }, undefined],
+  ['corrects what a plate shows that is opened again', BOSCH, {}, false, { brand: 'Miele' }, 'q'],
+  ['corrects what was made from the plate', MADE, READ, false, { brand: 'Miele' }, 'p'],
+])('what is typed over a text %s', async (_, product, read, isScan, typed, id) => {
   const sent = start([{ ...product, serial: '1' }], {
     CreatePion: { pion: { ...BOSCH, id: 'r' } },
     UpdatePion: { pion: product },
   });
-  const plate = open('c', isScan ? READ : {}, isScan);
+  const plate = open('c', read, isScan);
   plate.type({ productInfo: 'left', photo: { found: { url: '/photo.jpg' } as ProductPhotoRecord } });
   for (const [name, text] of Object.entries(typed)) for (const now of ['', text]) plate.type({ [name]: now });
   expect(plate.shown()).toMatchObject(typed);
   await plate.save();
-  const all = { ...(made ?? typed), productInfo: 'left', file: '/photo.jpg' };
-  expect(sent()).toEqual([made ? ['CreatePion', undefined, all] : ['UpdatePion', product.id, all]]);
+  expect(sent()).toEqual([[...request(id), { ...typed, productInfo: 'left', file: '/photo.jpg' }]]);
 });
 
-test.each([
-  ['the product that showed', { brand: 'Miele', model: 'SMV46KX' }, ['UpdatePion', 'q']],
-  ['another if that has another model', { brand: 'Miele', model: 'S5' }, ['CreatePion', undefined]],
-])('a brand that is corrected before the plate is read goes to %s', async (_, read, request) => {
-  const sent = start([BOSCH], { CreatePion: { pion: ASKO }, UpdatePion: { pion: BOSCH } });
-  const plate = open('c');
-  plate.type({ brand: 'Miele' });
-  plate.read(read);
+test('what is typed before a scanned plate is read goes to the product of which that tells', async () => {
+  const sent = start([ASKO], { CreatePion: { pion: BOSCH } });
+  const plate = open('c', {}, true);
+  plate.type({ serial: '2' });
+  expect(plate.shown()).toMatchObject({ brand: 'Asko', serial: '2' });
+  plate.read(READ);
+  expect(plate.shown()).toMatchObject({ brand: '', serial: '2' });
   await plate.save();
-  expect(sent()).toEqual([[...request, { brand: 'Miele' }]]);
+  expect(sent()).toEqual([[...request(), { serial: '2' }]]);
 });
 
-test('a product that a plate has completed is corrected by that from then on', async () => {
-  const answer = ({ payload }: { payload: Payload }) => ({ pion: { ...ASKO, ...payload, payload } });
-  const sent = start([ASKO, BOSCH], { UpdatePion: answer });
-  for (const model of ['W1', 'W12', 'W123']) {
-    const plate = open('c', { brand: 'Asko' }, model === 'W1');
-    plate.type({ model });
+test('a product that a plate has completed stays its product, whatever is typed there', async () => {
+  let pion = ASKO;
+  const answer = ({ payload }: { payload: Payload }) => {
+    pion = { ...pion, ...payload, payload: { ...pion.payload, ...payload } } as Pion;
+    return { pion };
+  };
+  const sent = start([BOSCH, ASKO], { UpdatePion: answer });
+  const all = [{ model: 'W1' }, { brand: 'Miele' }, { serial: '2' }];
+  for (const typed of all) {
+    const plate = open('c', { brand: 'Asko' }, typed === all[0]);
+    plate.type(typed);
     await plate.save();
     plate.unmount();
   }
-  expect(sent()).toEqual(['W1', 'W12', 'W123'].map((model) => ['UpdatePion', 'p', { model }]));
+  expect(sent()).toEqual(all.map((typed) => ['UpdatePion', 'p', typed]));
 });
 
 test('a plate that is scanned while the product of another is being saved does not write in that', async () => {

@@ -1,16 +1,16 @@
 import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { enterAdd } from '@/capture/upload/adds';
-import { isLocalId, LOCAL_ID_PREFIX } from '@/core/localIds';
+import { LOCAL_ID_PREFIX } from '@/core/localIds';
 import { getState } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { getBrandPionsByCardId, getPionByIdFromCard } from '@/data/cards/pionSelectors';
 import type { ImmutablePion } from '@/data/records';
-import { type Edits, editsOf } from '@/ui/forms/edits';
+import { editsOf } from '@/ui/forms/edits';
 import { saveForm } from '@/ui/forms/saveForm';
 import { useEdits } from '@/ui/forms/useEdits';
 import { useLatest } from '@/ui/hooks/useLatest';
-import { canBeOne, findMeant, plateOf, textsOf } from '../../brand/productFields';
+import { canBeOne, plateOf, productOf, textsOf } from '../../brand/productFields';
 import { type ProductForm, productSender } from '../../brand/productForm';
 import type { Detected } from '../sheet/sheetState';
 
@@ -33,40 +33,26 @@ type Options = {
 };
 
 /**
- * The product that a type plate tells of. It remembers its plate, which corrects that one alone.
- *
- * As long as a plate has none, what is typed lies under the id of a new one. Below it shows the product without a plate that it
- * completes, and becomes that one when it is saved. If there is none, a new one is made: rather one too many, which can be
- * deleted, than one overwritten.
+ * The fields of a type plate's product (`productOf`), and what is typed in them. After a scan somebody may type before it has
+ * been read. So that lies under the id of a new product, and goes to the one that shows below it when it is saved.
  */
 export function useFolderProduct({ cardId, plateId, read, isScan, editsId, openAgain }: Options) {
   const products = useSelector((state: RootState) => getBrandPionsByCardId(state, cardId));
-  const editsIn = (one: ImmutablePion) => editsOf<ProductForm>(one.get('id'));
-  const own = products.find((one) => (editsIn(one).getShown().plate?.id ?? plateOf(one)) === plateId);
   /** Whoever has written in a product stays with it. */
   const [written, setWritten] = useState(editsId);
-  /** What others add or take away while somebody writes does not change where that goes. */
-  const atFirst = useRef(products);
-  if (!written || atFirst.current.size === 0) atFirst.current = products;
+  const newId = newOf(plateId);
+  const { isUnsaved, madeBy, getShown } = editsOf<ProductForm>(newId);
+  const isNew = isScan || isUnsaved;
   /** What is still being saved in one may name another. The server then decides. */
-  const free = atFirst.current.filter((one) => !plateOf(one) && !editsIn(one).isUnsaved);
-  /** A plate that is opened again shows the only product of its folder too, and corrects it. */
-  const only = isScan || atFirst.current.size > 1 ? undefined : free.first();
+  const free = isNew ? products.filter((one) => !editsOf(one.get('id')).isUnsaved) : products;
+  // Until its model is read, whoever types over a text that shows tells of another product.
+  const typed = getShown();
+  const named = read.model ? read : { ...typed, brand: read.brand ?? typed.brand };
+  const meant = productOf(plateId, named, free, isNew);
 
-  const id = written ?? own?.get('id') ?? newOf(plateId);
+  const id = written ?? (isNew ? newId : (meant?.get('id') ?? newId));
   const stored = useSelector((state: RootState) => getPionByIdFromCard(state, cardId, id));
-  const find = ({ getShown, typed, madeBy }: Edits<ProductForm>) => {
-    if (stored || !isLocalId(id)) return stored;
-    // What will be read may name another.
-    const saysNothing = isScan && !read.brand && !read.model && Object.keys(getShown()).length === 0;
-    if (own || saysNothing || madeBy) return own;
-    // Whoever types over the brand that shows corrects that product. Over its model too, and it is another.
-    const { brand, model } = typed.replaces;
-    const texts = { ...read, ...getShown(), ...(brand && !model && { brand }) };
-    const onlyFits = canBeOne({ ...read, brand: texts.brand }, textsOf(only));
-    return findMeant(free, texts) ?? (onlyFits ? only : undefined);
-  };
-  const found = find(editsOf(id));
+  const found = stored ?? (id === newId && !madeBy ? meant : undefined);
   // One that is deleted while somebody writes in it is made anew as it was.
   const last = useRef<ImmutablePion>(undefined);
   if (found) last.current = found;
@@ -77,8 +63,6 @@ export function useFolderProduct({ cardId, plateId, read, isScan, editsId, openA
 
   return {
     edits,
-    /** One that was made by hand has the brand and model that were read. */
-    hasSameHandMade: products.some((one) => !plateOf(one) && canBeOne(textsOf(one), read)),
     isStored: Boolean(pion),
     isOwn: Boolean(edits.madeBy) || plateOf(pion) === plateId,
     hasPhoto: Boolean(values.photo || pion?.get('productPhoto')),
@@ -94,14 +78,12 @@ export function useFolderProduct({ cardId, plateId, read, isScan, editsId, openA
       change({ ...fields, plate });
     },
     save: () => {
-      // What was typed goes to the product that shows below it.
-      const below = find(edits);
-      if (below && isLocalId(edits.id) && !edits.madeBy) edits.becomes(below.get('id'));
-      const send = productSender({
-        edits,
-        stored: () => textsOf(getPionByIdFromCard(getState(), cardId, edits.id) ?? pion),
-        place: { cardId },
-      });
+      if (pion && edits.id === newId && !edits.madeBy) edits.becomes(pion.get('id'));
+      const stored = () => {
+        const product = getPionByIdFromCard(getState(), cardId, edits.id) ?? pion;
+        return { ...textsOf(product), plate: plateOf(product) };
+      };
+      const send = productSender({ edits, stored, place: { cardId } });
       return enterAdd(
         cardId,
         saveForm(edits, send, () => openAgain(edits.id)),

@@ -11,13 +11,12 @@ import { useProductForm } from './useProductForm';
 
 const READ = { brand: 'Bosch', model: 'SMV46KX' };
 const ASKO = { id: 'p', type: 'brand', card: 'c', brand: 'Asko', model: 'W1' } as Pion;
-const BOSCH = { ...ASKO, id: 'q', brand: 'BOSCH', model: 'SMV 46KX', serial: '1' };
+const BOSCH = { ...ASKO, ...READ, id: 'q', serial: '1' };
 
 test.each([
   ['makes the first product of a folder', [], [READ]],
-  ['makes another beside that of another plate', [{ ...ASKO, payload: { plate: 'other' } }], [READ]],
-  ['makes another beside one that was made by hand', [ASKO], [READ]],
-  ['makes none beside the same that was made by hand', [ASKO, BOSCH], []],
+  ['makes another beside others', [ASKO], [READ]],
+  ['makes none beside the same', [ASKO, BOSCH], []],
 ])('what was read on a plate and only looked at %s', async (plateId, pions, made) => {
   const app = startEpics(pionsEpic, {}, [
     folder.success({ card: { id: 'c', pions } as Card }),

@@ -66,13 +66,11 @@ export function useProductForm({ plate, ...options }: Options) {
   });
 
   /**
-   * What was only detected makes no product by itself beside one that was made by hand and has that brand and model, or where
-   * nobody has looked at the fields, nor for a plate that somebody has taken out of the folder.
+   * What was only detected makes no product by itself where nobody has looked at the fields, nor for a plate that somebody has
+   * taken out of the folder.
    */
   const acceptable = (detected: Detected) =>
-    isStored || edits.isUnsaved || (isInFolder && isSeen && !product.hasSameHandMade)
-      ? proposed(product.latestValues(), detected)
-      : {};
+    isStored || edits.isUnsaved || (isInFolder && isSeen) ? proposed(product.latestValues(), detected) : {};
 
   /** Answers whether it is offered again, as it could not be saved. */
   const save = useLatest(async () => {
