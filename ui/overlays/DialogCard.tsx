@@ -1,5 +1,5 @@
 import { type ReactNode, type Ref, useId } from 'react';
-import { ScrollView, type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { Pressable, ScrollView, type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import type { DialogButton } from '@/core/alerts/dialog';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { CENTRED, Color, FontFamily, FontStyle } from '@/ui/tokens';
@@ -40,10 +40,11 @@ export function DialogCard({ title, message, buttons, list, onPressOutside, chil
     // With the shade, since a press on that must not take the focus out of the dialog.
     <View ref={ref} role="alertdialog" aria-label={label} aria-modal {...description} style={styles.screen}>
       {/* Not a button: the keyboard and screen readers leave by a button or the back key. */}
-      <View
+      <Pressable
+        accessible={false}
+        tabIndex={-1}
         style={[StyleSheet.absoluteFill, styles.shade]}
-        onStartShouldSetResponder={() => true}
-        onResponderRelease={onPressOutside}
+        onPress={onPressOutside}
       />
       <View style={styles.card}>
         <ScrollView
