@@ -276,6 +276,8 @@ test('a list that somebody deletes stays deleted beside a second window', async 
   await row(page, 'Spring').click();
   await button(page, 'Add new task').click();
   await typeTasks(page, 'Paint');
+  // If it hears of the deletion as it is left, the window also says that the list has gone.
+  await second.addLocatorHandler(second.getByRole('alertdialog'), () => button(second, 'OK').click());
   await answer();
   await second.goBack();
   await tab(second, 'Folders').click();
