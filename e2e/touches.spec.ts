@@ -18,6 +18,8 @@ const test = story.extend<object, { browser: Browser }>({
 });
 test.use({ isMobile: true });
 
+const ROOMS = Array.from({ length: 30 }, (_, index) => `Room ${index + 10}`);
+
 const tap = (page: Page, at: Point, holdFor: number) => dragByTouch(page, [[at, at]], { holdFor, steps: 0 });
 
 async function boxOf(target: Locator) {
@@ -39,12 +41,7 @@ test('taps that last or miss the middle count, as do swipes between the buttons;
 }) => {
   const { anna, home } = await annaAtHome(page, server);
   await makeTaskList(server, anna, home, { title: 'Garden', tasks: ['Rake', 'Sow', 'Water'] });
-  await makeFolders(
-    server,
-    anna,
-    home,
-    Array.from({ length: 30 }, (_, index) => `Room ${index + 10}`),
-  );
+  await makeFolders(server, anna, home, ROOMS);
 
   await tab(page, 'Folders').tap();
   const row = await boxOf(button(page, 'Room 10'));
@@ -83,9 +80,17 @@ test('a finger on the header scrolls the page too, and still turns its pictures 
   server,
 }) => {
   const { anna, home } = await annaAtHome(page, server);
-  await makeFolders(server, anna, home, ['Attic', 'Cellar']);
+  await makeFolders(server, anna, home, ROOMS);
+  await page.reload();
+  for (const name of ['Articles', 'Start']) await page.getByText(name, { exact: true }).first().tap();
+  const welcome = page.getByText('Welcome home!').first();
   const picture = { x: 300, y: 300 };
-  await swipesUpFrom(page, picture, page.getByText('Welcome home!'));
+  const { y } = await boxOf(welcome);
+  await page.mouse.move(picture.x, picture.y);
+  await page.mouse.wheel(0, 40);
+  await expect.poll(async () => (await boxOf(welcome)).y).toBe(y - 40);
+
+  await swipesUpFrom(page, picture, welcome);
   await dragByTouch(page, [[picture, { x: picture.x, y: 700 }]]);
   await dragByTouch(page, [[picture, { x: 50, y: picture.y + 5 }]]);
   await expect(page.getByText('Home gallery')).toBeVisible();

@@ -144,9 +144,10 @@ export function passScrollingTo(view: View | null, scrollableNode: () => unknown
   if (!(view instanceof HTMLElement)) return undefined;
   const listening = new AbortController();
   const options = { signal: listening.signal, passive: true };
-  /** Until its first move tells which way the finger goes. */
+  /** Until it shows which way the finger goes. */
   let start: Touch | undefined;
-  /** The last moves of a finger that goes up or down. */
+  let isUpOrDown = false;
+  /** The last ones of a finger that goes up or down. */
   let moves: { y: number; time: number }[] = [];
 
   const scroll = (top: number) => {
@@ -157,15 +158,21 @@ export function passScrollingTo(view: View | null, scrollableNode: () => unknown
     if (!ctrlKey && !shiftKey && Math.abs(deltaY) > Math.abs(deltaX)) scroll(deltaY);
   };
   const begin = ({ touches }: TouchEvent) => {
-    start = touches.length === 1 ? touches[0] : undefined;
+    // On a page that somebody has zoomed, a finger moves the page.
+    start = touches.length === 1 && visualViewport?.scale === 1 ? touches[0] : undefined;
+    isUpOrDown = false;
     moves = [];
   };
   const move = (event: TouchEvent) => {
     const { clientX: x, clientY: y } = event.changedTouches[0] as Touch;
-    const isUpOrDown = start && Math.abs(y - start.clientY) > Math.abs(x - start.clientX);
-    start = undefined;
-    if (!isUpOrDown && !moves.length) return;
-    event.preventDefault();
+    if (start) {
+      const [across, along] = [Math.abs(x - start.clientX), Math.abs(y - start.clientY)];
+      if (Math.max(across, along) < DRAG_START) return;
+      start = undefined;
+      isUpOrDown = along > across;
+    }
+    if (!isUpOrDown) return;
+    if (event.cancelable) event.preventDefault();
     scroll((moves.at(-1)?.y ?? y) - y);
     moves = [...moves.slice(-3), { y, time: event.timeStamp }];
   };

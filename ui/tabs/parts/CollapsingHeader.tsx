@@ -1,8 +1,9 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { type ReactNode, useCallback, useMemo } from 'react';
+import { type ReactNode, useEffect, useMemo, useRef } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { whenTabReaches } from '@/platform/input/focus';
 import { passScrollingTo } from '@/platform/input/scrolling';
+import { useLatest } from '@/ui/hooks/useLatest';
 import { Color } from '@/ui/tokens';
 import { collapseOffset, type Heights } from './heights';
 import type { PageScroll } from './PageScroll';
@@ -36,13 +37,12 @@ export function CollapsingHeader({ pages, current, max, min, header, tabBar, wit
     return { transform: [{ translateY }] };
   }, [pages, current, max, min]);
 
-  const passScrolling = useCallback(
-    (view: View | null) => passScrollingTo(view, () => pages[current]?.list?.getScrollableNode?.()),
-    [pages, current],
-  );
+  const block = useRef<View>(null);
+  const getList = useLatest(() => pages[current]?.list?.getScrollableNode?.());
+  useEffect(() => passScrollingTo(block.current, getList), [getList]);
 
   return (
-    <View ref={passScrolling} style={styles.block}>
+    <View ref={block} style={styles.block}>
       <Animated.View testID="CollapsibleScrollTabView.Header" style={[styles.moving, sliding]}>
         <View style={styles.ground} {...whenTabReaches(() => pages[current]?.scrollTo(0))}>
           {header}
