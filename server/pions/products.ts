@@ -9,17 +9,18 @@ export const plain = (name: unknown) =>
   (typeof name === 'string' ? name : '').replace(/[\s-]/g, '').toLowerCase();
 
 /**
- * The first of these products that has no other brand and no other model than the texts of a type plate name: one may contain the
- * other. Of what was typed besides nothing is lost, as it says the same or nothing.
+ * The first of these products that the texts of a type plate can be meant for. Whatever it says contains what they say, so
+ * nothing that was typed is lost.
  */
 export const findMeant = (products: PionRow[], texts: Record<string, unknown>) =>
   products.find((product) => {
     const says = json(product);
+    // Which of several is not guessed.
+    if (products.length > 1 && !texts.brand && !texts.model && says.plate !== texts.plate) return false;
     // What was only typed for another plate, which is still to be read, may be any product.
     if (says.plate && says.plate !== texts.plate && !says.brand && !says.model) return false;
     return TEXTS.every((name) => {
       const [one, other] = [plain(says[name]), plain(texts[name])];
-      const isName = name === 'brand' || name === 'model';
-      return !one || one.includes(other) || (isName && other.includes(one));
+      return !one || one.includes(other);
     });
   });

@@ -84,7 +84,7 @@ export function productSender({ edits, stored, place: { cardId, homeId } }: Opti
       }),
       whole: () => wholeWith(photoTaken),
     });
-    if (names.length || found || !sentId(edits)) await sendTexts(change);
+    if (names.length || found || (plate && !known.plate) || !sentId(edits)) await sendTexts(change);
     if (photo?.own && isWanted())
       await sendPicture(
         ownPhoto(photo.own),

@@ -55,17 +55,18 @@ function PlateScreen({ navigation, route, ...operations }: Props) {
     const again = { cardId, cardTitle, homeId, ...shown, editsId, unsent: left };
     NavigationService.dispatch(RouteActions.push(RouteNames.CAPTURE_CONTENT_SCREEN, again));
   };
+  const hasWords = useSelector((state: RootState) =>
+    Boolean(getRecognizedImage(state, plate.remoteKey)?.get('detectedWords')),
+  );
   const { sheet, chooser, ...form } = useProductForm({
     plate,
     plateId: plateOf(pion) ?? scan.creationId,
+    isRead: hasWords,
     isScan: scan.isScan,
     editsId: params.editsId,
     openAgain,
   });
   const { typing, isRecognizeMode } = sheet.state;
-  const hasWords = useSelector((state: RootState) =>
-    Boolean(getRecognizedImage(state, plate.remoteKey)?.get('detectedWords')),
-  );
 
   useClosingSave({
     isUnsaved: scan.isSending || scan.hasFailed || form.isUnsaved,

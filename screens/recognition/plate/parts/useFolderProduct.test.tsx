@@ -26,10 +26,11 @@ function start(pions: Pion[], answers: object) {
 }
 
 /** The plate is opened, in a folder or in none. */
-function open(cardId?: string, read: Detected = {}, isScan = false, plateId = 'plate') {
+function open(cardId?: string, read: Detected = {}, isScan = false, plateId = 'plate', isRead = true) {
   let known = read;
   const { result, ...form } = renderHook(
-    (id?: string) => useFolderProduct({ cardId: id, plateId, read: known, isScan, openAgain: () => {} }),
+    (id?: string) =>
+      useFolderProduct({ cardId: id, plateId, read: known, isRead, isScan, openAgain: () => {} }),
     {
       initialProps: cardId,
       wrapper: ({ children }) => <Provider store={getStore()}>{children}</Provider>,
@@ -153,7 +154,7 @@ test.each([
 
 test.each([
   ['corrects the product of which a scan tells', BOSCH, READ, true, { brand: 'Miele', serial: '2' }, 'q'],
-  ['is of another if nothing was read', BOSCH, {}, true, { serial: '2' }, undefined],
+  ['corrects the only product if nothing could be read', BOSCH, {}, true, { serial: '2' }, 'q'],
   ['corrects what a plate shows that is opened again', BOSCH, {}, false, { brand: 'Miele' }, 'q'],
   ['corrects what was made from the plate', MADE, READ, false, { brand: 'Miele' }, 'p'],
 ])('what is typed over a text %s', async (_, product, read, isScan, typed, id) => {
@@ -170,10 +171,11 @@ test.each([
 });
 
 test('what is typed before a scanned plate is read goes to the product of which that tells', async () => {
-  const sent = start([ASKO], { CreatePion: { pion: BOSCH } });
-  const plate = open('c', {}, true);
+  const sent = start([ASKO, { ...ASKO, id: 'r' }], { CreatePion: { pion: BOSCH } });
+  const plate = open('c', {}, true, 'plate', false);
+  // Which of several it is, is not guessed until then.
+  expect(plate.shown()).toMatchObject({ brand: '' });
   plate.type({ serial: '2' });
-  expect(plate.shown()).toMatchObject({ brand: 'Asko', serial: '2' });
   plate.read(READ);
   expect(plate.shown()).toMatchObject({ brand: '', serial: '2' });
   await plate.save();

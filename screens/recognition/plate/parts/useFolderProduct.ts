@@ -24,6 +24,8 @@ type Options = {
   plateId: string;
   /** What the server has read on the plate. */
   read: Detected;
+  /** Whether it has read it, and perhaps found nothing. */
+  isRead: boolean;
   /** It was photographed just now. */
   isScan: boolean;
   /** Of what could not be saved when the plate was last open. */
@@ -36,18 +38,22 @@ type Options = {
  * The fields of a type plate's product (`productOf`), and what is typed in them. After a scan somebody may type before it has
  * been read. So that lies under the id of a new product, and goes to the one that shows below it when it is saved.
  */
-export function useFolderProduct({ cardId, plateId, read, isScan, editsId, openAgain }: Options) {
+export function useFolderProduct({ cardId, plateId, read, isRead, isScan, editsId, openAgain }: Options) {
   const products = useSelector((state: RootState) => getBrandPionsByCardId(state, cardId));
   /** Whoever has written in a product stays with it. */
   const [written, setWritten] = useState(editsId);
   const newId = newOf(plateId);
   const { isUnsaved, madeBy, getShown } = editsOf<ProductForm>(newId);
   const isNew = isScan || isUnsaved;
-  /** What is still being saved in one may name another. The server then decides. */
-  const free = isNew ? products.filter((one) => !editsOf(one.get('id')).isUnsaved) : products;
-  // Until its model is read, whoever types over a text that shows tells of another product.
+  const isGuess = !isRead && products.size > 1;
+  const free = products.filter((one) =>
+    // What is still being saved in one may name another. The server then decides.
+    isGuess ? plateOf(one) === plateId : !isNew || !editsOf(one.get('id')).isUnsaved,
+  );
   const typed = getShown();
-  const named = read.model ? read : { ...typed, brand: read.brand ?? typed.brand };
+  const names = { brand: read.brand ?? typed.brand, model: read.model ?? typed.model };
+  // Until the plate is read, whoever types over any text that shows may tell of another product.
+  const named = isRead ? names : { ...typed, ...names };
   const meant = productOf(plateId, named, free, isNew);
 
   const id = written ?? (isNew ? newId : (meant?.get('id') ?? newId));

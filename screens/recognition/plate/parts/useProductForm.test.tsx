@@ -16,16 +16,19 @@ const BOSCH = { ...ASKO, ...READ, id: 'q', serial: '1' };
 test.each([
   ['makes the first product of a folder', [], [READ]],
   ['makes another beside others', [ASKO], [READ]],
-  ['makes none beside the same', [ASKO, BOSCH], []],
+  ['is remembered by the same', [ASKO, BOSCH], [{}]],
 ])('what was read on a plate and only looked at %s', async (plateId, pions, made) => {
   const app = startEpics(pionsEpic, {}, [
     folder.success({ card: { id: 'c', pions } as Card }),
     detectTypePlateContent.success({ id: 'photo', typePlateContent: READ as never }),
   ]);
   const plate = { cardId: 'c', isInFolder: true, isTypePlate: true, remoteKey: 'photo' } as Plate;
-  const { result } = renderHook(() => useProductForm({ plate, plateId, isScan: true, openAgain: () => {} }), {
-    wrapper: ({ children }) => <Provider store={getStore()}>{children}</Provider>,
-  });
+  const { result } = renderHook(
+    () => useProductForm({ plate, plateId, isRead: true, isScan: true, openAgain: () => {} }),
+    {
+      wrapper: ({ children }) => <Provider store={getStore()}>{children}</Provider>,
+    },
+  );
   expect(result.current.sheet.values).toMatchObject(READ);
   await act(async () => void result.current.save());
   expect(app.requests.map(({ variables }) => variables?.payload)).toMatchObject(made);

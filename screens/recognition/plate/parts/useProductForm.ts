@@ -75,7 +75,9 @@ export function useProductForm({ plate, ...options }: Options) {
   /** Answers whether it is offered again, as it could not be saved. */
   const save = useLatest(async () => {
     const detected = acceptable(sheet.latest.current.detected);
-    if (Object.keys(detected).length) change(detected, detected);
+    // The product remembers its plate, also if that tells nothing new.
+    const isFound = isScan && isStored && !product.isOwn && !isOther && read.model;
+    if (Object.keys(detected).length || isFound) change(detected, detected);
     const values = product.latestValues();
     // Nobody means to empty a whole product here.
     if (!PRODUCT_FIELDS.some((name) => values[name])) edits.cancel();
