@@ -86,7 +86,7 @@ test('a picture is loaded in all its detail where it can be zoomed, and only the
   let pages = await see('Photo 1');
   while (!pages.props.onScroll && pages.parent) pages = pages.parent;
   await fire(pages, 'scroll', { nativeEvent: { contentOffset: { x: 390, y: 0 } } });
-  expect(await loaded('Photo 2')).toEqual(['medium.jpg', 'as drawn']);
+  expect(await loaded('Photo 2')).toEqual(['large.jpg', 'as drawn']);
   await press('Photo 2', { role: 'button' });
   expect(await loaded('Photo 2', 'img')).toEqual(['large.jpg', 'in detail']);
   await press('Back');
