@@ -28,9 +28,10 @@ function start(pions: Pion[], answers: object) {
 /** The plate is opened, in a folder or in none. */
 function open(cardId?: string, read: Detected = {}, isScan = false, plateId = 'plate', isRead = true) {
   let known = read;
+  let hasRead = isRead;
   const { result, ...form } = renderHook(
     (id?: string) =>
-      useFolderProduct({ cardId: id, plateId, read: known, isRead, isScan, openAgain: () => {} }),
+      useFolderProduct({ cardId: id, plateId, read: known, isRead: hasRead, isScan, openAgain: () => {} }),
     {
       initialProps: cardId,
       wrapper: ({ children }) => <Provider store={getStore()}>{children}</Provider>,
@@ -41,6 +42,7 @@ function open(cardId?: string, read: Detected = {}, isScan = false, plateId = 'p
     shown: () => result.current.values,
     read: (texts: Detected) => {
       known = texts;
+      hasRead = true;
       form.rerender(cardId);
     },
     type: (texts: Partial<ProductForm>) => act(() => result.current.change(texts)),
@@ -170,13 +172,17 @@ test.each([
   expect(sent()).toEqual([[...request(id), { ...typed, productInfo: 'left', file: '/photo.jpg' }]]);
 });
 
-test('what is typed before a scanned plate is read goes to the product of which that tells', async () => {
-  const sent = start([ASKO, { ...ASKO, id: 'r' }], { CreatePion: { pion: BOSCH } });
+test.each([
+  ['of which that tells', READ],
+  ['of its own if that tells nothing', {}],
+])('what is typed before a scanned plate is read goes to the product %s', async (_, read) => {
+  const other = { ...ASKO, serial: '1' };
+  const sent = start([other, { ...other, id: 'r' }], { CreatePion: { pion: BOSCH } });
   const plate = open('c', {}, true, 'plate', false);
   // Which of several it is, is not guessed until then.
   expect(plate.shown()).toMatchObject({ brand: '' });
   plate.type({ serial: '2' });
-  plate.read(READ);
+  plate.read(read);
   expect(plate.shown()).toMatchObject({ brand: '', serial: '2' });
   await plate.save();
   expect(sent()).toEqual([[...request(), { serial: '2' }]]);

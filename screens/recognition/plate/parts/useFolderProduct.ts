@@ -52,8 +52,9 @@ export function useFolderProduct({ cardId, plateId, read, isRead, isScan, editsI
   );
   const typed = getShown();
   const names = { brand: read.brand ?? typed.brand, model: read.model ?? typed.model };
-  // Until the plate is read, whoever types over any text that shows may tell of another product.
-  const named = isRead ? names : { ...typed, ...names };
+  /** Whoever types before the plate is read may tell of another product by any text. */
+  const [isEarly, setEarly] = useState(false);
+  const named = read.model || (isRead && !isEarly) ? names : { ...typed, ...names };
   const meant = productOf(plateId, named, free, isNew);
 
   const id = written ?? (isNew ? newId : (meant?.get('id') ?? newId));
@@ -80,6 +81,7 @@ export function useFolderProduct({ cardId, plateId, read, isRead, isScan, editsI
     /** `detected` are those of the texts that nobody has typed. */
     change: (fields: Partial<ProductForm>, detected: Detected = {}) => {
       setWritten(edits.id);
+      if (!isRead) setEarly(true);
       const plate = { id: plateId, read: { ...edits.getShown().plate?.read, ...detected } };
       change({ ...fields, plate });
     },
