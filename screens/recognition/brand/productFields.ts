@@ -29,19 +29,12 @@ export const canBeOne = (texts: Partial<ProductFields>, product: ProductFields) 
 
 /**
  * The product of a type plate: the one that was made from it, else the first of its folder that has no other brand and no other
- * model than was read. If none fits, a new scan makes its own, and a plate that is opened again shows the first.
+ * model than was read. If none fits, the plate has a product of its own.
  */
-export function productOf(
-  plateId: string,
-  read: Partial<ProductFields>,
-  products: List<ImmutablePion>,
-  isNew: boolean,
-) {
+export function productOf(plateId: string, read: Partial<ProductFields>, products: List<ImmutablePion>) {
   // What was only typed for another plate, which is still to be read, may be any product.
   const known = products.filter((one) => !plateOf(one) || one.get('brand') || one.get('model'));
   return (
-    products.find((one) => plateOf(one) === plateId) ??
-    known.find((one) => canBeOne(read, textsOf(one))) ??
-    (isNew ? undefined : known.first())
+    products.find((one) => plateOf(one) === plateId) ?? known.find((one) => canBeOne(read, textsOf(one)))
   );
 }

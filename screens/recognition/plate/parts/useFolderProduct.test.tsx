@@ -140,11 +140,11 @@ test.each([
   ['only its brand', [{ ...BOSCH, model: '' }], READ, true, 'q'],
   ['the same from another photo', [OF_OTHER], READ, true, 'q'],
   ['another', [ASKO, { ...BOSCH, model: 'HBG635' }], READ, true, undefined],
-  ['another, and nothing could be read', [ASKO, BOSCH], {}, true, 'p'],
+  ['several, and nothing could be read', [ASKO, BOSCH], {}, true, undefined],
   ['one of another plate, still to be read', [{ ...OF_OTHER, brand: '', model: '' }], READ, true, undefined],
   // The person may have corrected what was read.
   ['the one that was made from it', [BOSCH, MADE], READ, false, 'p'],
-  ['others, and it is opened again', [ASKO, OF_OTHER], { brand: 'Miele' }, false, 'p'],
+  ['another, and it is opened again', [ASKO], READ, false, undefined],
 ])('the product of a plate where the folder has %s', async (_, products, read, isScan, id) => {
   const sent = start(products, { CreatePion: { pion: BOSCH }, UpdatePion: { pion: BOSCH } });
   const plate = open('c', read, isScan);
@@ -184,6 +184,16 @@ test.each([
   plate.type({ serial: '2' });
   plate.read(read);
   expect(plate.shown()).toMatchObject({ brand: '', serial: '2' });
+  await plate.save();
+  expect(sent()).toEqual([[...request(), { serial: '2' }]]);
+});
+
+test('what is typed in a plate that is opened again before it is read leaves the only product alone if that tells of another', async () => {
+  const sent = start([ASKO], { CreatePion: { pion: BOSCH } });
+  const plate = open('c', {}, false, 'plate', false);
+  expect(plate.shown().brand).toBe('Asko');
+  plate.type({ serial: '2' });
+  plate.read(READ);
   await plate.save();
   expect(sent()).toEqual([[...request(), { serial: '2' }]]);
 });

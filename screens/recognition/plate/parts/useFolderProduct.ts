@@ -45,7 +45,7 @@ export function useFolderProduct({ cardId, plateId, read, isRead, isScan, editsI
   const newId = newOf(plateId);
   const { isUnsaved, madeBy, getShown } = editsOf<ProductForm>(newId);
   const isNew = isScan || isUnsaved;
-  const isGuess = !isRead && products.size > 1;
+  const isGuess = !read.brand && !read.model && products.size > 1;
   const free = products.filter((one) =>
     // What is still being saved in one may name another. The server then decides.
     isGuess ? plateOf(one) === plateId : !isNew || !editsOf(one.get('id')).isUnsaved,
@@ -55,9 +55,12 @@ export function useFolderProduct({ cardId, plateId, read, isRead, isScan, editsI
   /** Whoever types before the plate is read may tell of another product by any text. */
   const [isEarly, setEarly] = useState(false);
   const named = read.model || (isRead && !isEarly) ? names : { ...typed, ...names };
-  const meant = productOf(plateId, named, free, isNew);
+  const meant = productOf(plateId, named, free);
 
-  const id = written ?? (isNew ? newId : (meant?.get('id') ?? newId));
+  const meantId = meant?.get('id') ?? newId;
+  // What is still to be read may tell of another product than this.
+  const isOpen = !isRead && plateOf(meant) !== plateId && !editsOf(meantId).isUnsaved;
+  const id = written ?? (isNew || isOpen ? newId : meantId);
   const stored = useSelector((state: RootState) => getPionByIdFromCard(state, cardId, id));
   const found = stored ?? (id === newId && !madeBy ? meant : undefined);
   // One that is deleted while somebody writes in it is made anew as it was.
