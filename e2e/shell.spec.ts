@@ -1,6 +1,6 @@
 import { expect, test } from './fixtures';
 import { makeFolder, makeHome, makeItem, makePerson } from './seed';
-import { button, createHome, heading, invite, item, signIn, signOut, tab } from './steps';
+import { button, createHome, doubleTap, heading, invite, item, signIn, signOut, tab } from './steps';
 
 test('somebody without a home makes one, adds another, switches back and signs out', async ({
   page,
@@ -52,6 +52,9 @@ test('the tabs show the home, Back retraces the way, and what was seen outlasts 
   await signIn(page, anna);
   await expect(heading(page, 'Birch Road 12')).toBeVisible();
   await tab(page, 'Folders').click();
+  await button(page, 'Boiler').click();
+  // The second tap finds nothing to go back from, and presses nothing else.
+  await doubleTap(page.getByTestId('CardScreen.CardScreenBackButton'));
   await button(page, 'Boiler').click();
   await button(page, /^Pressure/).click();
   // The note's own page lies over that of its folder, which shows the text too.

@@ -31,7 +31,10 @@ function ScreenFocusInBrowser({ navigation, children }: Props) {
 
 /** In a browser Escape leaves a screen as Back does, and the screen below has the focus where it was. */
 export function ScreenFocus(screen: Props) {
-  useFocusEffect(letBackRepeat);
+  const letRepeat = useLatest(() => {
+    if (screen.navigation.canGoBack()) letBackRepeat();
+  });
+  useFocusEffect(letRepeat);
   return isWeb ? <ScreenFocusInBrowser {...screen} /> : screen.children;
 }
 
