@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { noteRow } from '../tools/tour/fillHome';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { makeFolder, makeHome, makeItem, makePerson } from './seed';
@@ -15,8 +16,8 @@ async function annaInKitchen(page: Page, server: HomeServer) {
   const anna = await makePerson(server, 'Anna');
   const home = await makeHome(server, anna, 'Birch Road 12');
   const card = await makeFolder(server, anna, home, 'Kitchen');
-  const write = (title: string, content: string) =>
-    makeItem(server, anna, { home, card, type: 'note', payload: { title, content } });
+  const write = (title: string, content: string, richContent?: object[]) =>
+    makeItem(server, anna, { home, card, type: 'note', payload: { title, content, richContent } });
   const rewrite = (id: string, content: string) =>
     server.ask(
       'mutation ($id: ID, $payload: JSON) { updatePion(id: $id, type: "note", payload: $payload) { id } }',
@@ -274,6 +275,29 @@ test('a note stays where somebody reads it when somebody else writes in it', asy
   await rows(page).getByText('White').scrollIntoViewIfNeeded();
   await rewrite(id, lines('Grey'));
   await expect(rows(page).getByText('Grey')).toBeInViewport();
+});
+
+test('a new row in a long list comes right below, and those above it stay where they are', async ({
+  page,
+  server,
+}) => {
+  const { write, openFolder } = await annaInKitchen(page, server);
+  const tasks = Array.from({ length: 50 }, (_, place) => noteRow(`[ ] Nail ${place}`, place));
+  await write(
+    'List',
+    tasks.map(({ plain }) => plain).join('\n'),
+    tasks.map(({ row }) => row),
+  );
+  await openFolder();
+  await item(page, 'List').getByText('Nail 1').first().click();
+  const row = rows(page).getByText('Nail 25');
+  await row.evaluate((element) => element.scrollIntoView({ block: 'center' }));
+  await row.click();
+  const before = await row.boundingBox();
+  await page.keyboard.press('End');
+  await page.keyboard.press('Enter');
+  await expect(rows(page).and(page.locator(':focus'))).toHaveText('');
+  expect(await row.boundingBox()).toEqual(before);
 });
 
 test('an open note shows what others write, and what was left unsaved shows at the next start and joins it', async ({

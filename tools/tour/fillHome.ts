@@ -25,7 +25,7 @@ const FILM = join(__dirname, '../../src/videos/BokehLights.mp4');
 const daysFromNow = (days: number) => new Date(Date.now() + days * DAY).toISOString().slice(0, 10);
 
 /** A row of a note, as its editor stores it. */
-function noteRow(line: string, place: number) {
+export function noteRow(line: string, place: number) {
   const [, mark = '', text = ''] = /^(# |- |\[[ x]\] )?(.*)$/.exec(line) ?? [];
   const ticked = mark === '[x] ';
   const span = {

@@ -23,6 +23,7 @@ import {
   mergeRegister,
   RootNode,
   SKIP_DOM_SELECTION_TAG,
+  SKIP_SCROLL_INTO_VIEW_TAG,
 } from 'lexical';
 import type { RichTextSpan, TextBlock } from '../format';
 import { cssTextOf } from './css.web';
@@ -166,7 +167,8 @@ export function createSurface(element: HTMLElement, props: () => FieldProps) {
       editor.setRootElement(element);
     },
     focus(range: Range) {
-      editor.update(() => $setRange(range), { discrete: true });
+      // A new row lies elsewhere until the rows below it have made way.
+      editor.update(() => $setRange(range), { discrete: true, tag: SKIP_SCROLL_INTO_VIEW_TAG });
       element.focus({ preventScroll: true });
     },
     blur() {
