@@ -95,6 +95,15 @@ test('whoever types on while the address is checked has typed the password', asy
   await expect(paper(page, 'Terms and Privacy').getByText('Before we begin')).toBeVisible();
 });
 
+test('"Continue" under the password counts, though the address is still being checked', async ({ page }) => {
+  const { done } = await holdAnswer(page, 'ValidateSignUpData');
+  await enterEmail(page);
+  await field(page, 'Create a password').fill(PASSWORD);
+  await button(page, 'Continue').click();
+  await (await done)();
+  await expect(paper(page, 'Terms and Privacy').getByText('Before we begin')).toBeVisible();
+});
+
 test('a server that is down is told at each step, and the sign-up goes on when it is back', async ({
   page,
   server,

@@ -8,6 +8,7 @@ import { AUTH_ERRORS } from '@/core/session/actions';
 import { validateSignUpDataRequest } from '@/data/account/requests';
 import { dismissKeyboard } from '@/platform/input/keyboard';
 import { isPassword } from '@/ui/forms/validators';
+import { useOnChange } from '@/ui/hooks/useOnChange';
 import { type SignUpStep, TABBAR_TYPES } from '../SignUpTabs';
 
 const { EMAIL, PASSWORD, TERMS } = TABBAR_TYPES;
@@ -35,13 +36,19 @@ export function useSteps({ onAccountExists }: { onAccountExists: (email: string)
   // In a browser people type straight on, so the password has its field while the address is still being checked.
   const shown = isWeb && step === EMAIL && isChecking ? PASSWORD : step;
 
+  /** "Continue" was pressed under the password meanwhile, and counts once the address is accepted. */
+  const isAhead = useRef(false);
+
   const type = (text: string) => {
     if (shown === step) endRound();
+    isAhead.current = false;
     setAccount(shown === EMAIL ? { ...account, email: text.trim() } : { ...account, password: text });
   };
 
   const check = async () => {
-    if (step === PASSWORD && !isPassword(account.password)) return;
+    if (shown === PASSWORD && !isPassword(account.password)) return;
+    isAhead.current = shown !== step;
+    if (isAhead.current) return;
     const askedIn = round.current;
     setIsChecking(true);
     const answer = await validateSignUpDataRequest(step === EMAIL ? { email: account.email } : account);
@@ -56,6 +63,7 @@ export function useSteps({ onAccountExists }: { onAccountExists: (email: string)
     } else if (answer.errorType === AUTH_ERRORS.ACCOUNT_ALREADY_EXISTS) onAccountExists(account.email);
     else showAlert(t('loginScreen.loginFailModalTitle'), answer.errorMessage);
   };
+  useOnChange(step, () => void (isAhead.current && check()));
 
   return { step: shown, account, isChecking, type, check };
 }
