@@ -51,10 +51,11 @@ test('taps that last or miss the middle count, as do swipes between the buttons;
   await expect(heading(page, 'Room 10')).toHaveCount(0);
 
   const place = { x: row.x + 100, y: row.y + 20 };
-  const stop = tap(page, place, 200);
   // The list still rolls as the finger comes down, so the swipe that follows begins on another row.
-  await button(page, 'Room 20').evaluate((other) => other.scrollIntoView({ block: 'center' }));
-  await stop;
+  await button(page, 'Room 20').evaluate((other) => {
+    addEventListener('touchstart', () => other.scrollIntoView({ block: 'center' }), { once: true });
+  });
+  await tap(page, place, 200);
   await swipesUpFrom(page, place, button(page, 'Room 20'));
 
   await tab(page, 'Tasks').tap();
