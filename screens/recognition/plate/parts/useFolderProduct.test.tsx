@@ -188,14 +188,17 @@ test.each([
   expect(sent()).toEqual([[...request(), { serial: '2' }]]);
 });
 
-test('what is typed in a plate that is opened again before it is read leaves the only product alone if that tells of another', async () => {
-  const sent = start([ASKO], { CreatePion: { pion: BOSCH } });
+test.each([
+  ['leaves the only product alone if that tells of another', READ, undefined],
+  ['corrects the only product if that tells nothing', {}, 'p'],
+])('what is typed in a plate that is opened again before it is read %s', async (_, read, id) => {
+  const sent = start([{ ...ASKO, serial: '1' }], { CreatePion: { pion: BOSCH }, UpdatePion: { pion: ASKO } });
   const plate = open('c', {}, false, 'plate', false);
-  expect(plate.shown().brand).toBe('Asko');
   plate.type({ serial: '2' });
-  plate.read(READ);
+  expect(plate.shown()).toMatchObject({ brand: 'Asko', serial: '2' });
+  plate.read(read);
   await plate.save();
-  expect(sent()).toEqual([[...request(), { serial: '2' }]]);
+  expect(sent()).toEqual([[...request(id), { serial: '2' }]]);
 });
 
 test('a product that a plate has completed stays its product, whatever is typed there', async () => {

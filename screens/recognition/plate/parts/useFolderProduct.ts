@@ -35,8 +35,8 @@ type Options = {
 };
 
 /**
- * The fields of a type plate's product (`productOf`), and what is typed in them. After a scan somebody may type before it has
- * been read. So that lies under the id of a new product, and goes to the one that shows below it when it is saved.
+ * The fields of a type plate's product (`productOf`), and what is typed in them. Somebody may type before it has been read. So
+ * that lies under the id of a new product, and goes to the one that shows below it when it is saved.
  */
 export function useFolderProduct({ cardId, plateId, read, isRead, isScan, editsId, openAgain }: Options) {
   const products = useSelector((state: RootState) => getBrandPionsByCardId(state, cardId));
@@ -54,13 +54,13 @@ export function useFolderProduct({ cardId, plateId, read, isRead, isScan, editsI
   const names = { brand: read.brand ?? typed.brand, model: read.model ?? typed.model };
   /** Whoever types before the plate is read may tell of another product by any text. */
   const [isEarly, setEarly] = useState(false);
-  const named = read.model || (isRead && !isEarly) ? names : { ...typed, ...names };
+  const named = read.model || !isScan || (isRead && !isEarly) ? names : { ...typed, ...names };
   const meant = productOf(plateId, named, free);
 
   const meantId = meant?.get('id') ?? newId;
   // What is still to be read may tell of another product than this.
-  const isOpen = !isRead && plateOf(meant) !== plateId && !editsOf(meantId).isUnsaved;
-  const id = written ?? (isNew || isOpen ? newId : meantId);
+  const isUndecided = !isRead && plateOf(meant) !== plateId && !editsOf(meantId).isUnsaved;
+  const id = written ?? (isNew || isUndecided ? newId : meantId);
   const stored = useSelector((state: RootState) => getPionByIdFromCard(state, cardId, id));
   const found = stored ?? (id === newId && !madeBy ? meant : undefined);
   // One that is deleted while somebody writes in it is made anew as it was.
