@@ -7,7 +7,7 @@ const PAGE = { flex: 1, minHeight: 0, border: 0 };
 /** A frame on the app's own origin, handled from outside. Nothing listens to the window, so no other page is heard. */
 
 function runIn(page: Document | null | undefined, script: string) {
-  // One that has only begun to load has no head yet.
+  // One that has only begun to load has no head yet, and gets its script once it is there.
   page?.head?.appendChild(Object.assign(page.createElement('script'), { text: script })).remove();
 }
 

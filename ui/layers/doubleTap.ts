@@ -21,7 +21,7 @@ export function tellPressed(control: Tap['target'] | null | undefined) {
   if (first && control) first = { ...first, target: control };
 }
 
-/** For each screen that comes into view and can be left too: somebody may go back several in quick succession. */
+/** For each screen that comes into view and has a way back: somebody may go back several in quick succession. */
 export function letBackRepeat() {
   if (first && first.y < NAVIGATION_BAR_HEIGHT) first = undefined;
 }
