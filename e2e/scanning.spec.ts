@@ -29,6 +29,7 @@ test('three scanned pages become one document in the folder, which the household
 
   await openFolder(page, anna, 'Boiler');
   // An open app has all that finds a page, also while the server is updated.
+  await expect(button(page, 'Add file')).toBeVisible();
   await server.kill();
   await button(page, 'Add file').tap();
   await page.getByText('Document & Scan').tap();

@@ -22,6 +22,17 @@ const ROOMS = Array.from({ length: 30 }, (_, index) => `Room ${index + 10}`);
 
 const tap = (page: Page, at: Point, holdFor: number) => dragByTouch(page, [[at, at]], { holdFor, steps: 0 });
 
+/** To the page its taps are 0.2 s apart, also where the machine is busy. */
+async function doubleTap(page: Page, at: Point) {
+  const session = await page.context().newCDPSession(page);
+  const now = Date.now() / 1000;
+  for (const timestamp of [now - 0.3, now - 0.1]) {
+    await session.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [at], timestamp });
+    await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp });
+  }
+  await session.detach();
+}
+
 async function boxOf(target: Locator) {
   await settled(target);
   const box = await target.boundingBox();
@@ -44,6 +55,8 @@ test('taps that last or miss the middle count, as do swipes between the buttons;
   await makeFolders(server, anna, home, ROOMS);
 
   await tab(page, 'Folders').tap();
+  // It comes above the folders, and moves them.
+  await expect(button(page, 'Ascending order')).toBeVisible();
   const row = await boxOf(button(page, 'Room 10'));
   await tap(page, { x: row.x + 3, y: row.y + 30 }, 200);
   await expect(heading(page, 'Room 10')).toBeVisible();
@@ -62,7 +75,7 @@ test('taps that last or miss the middle count, as do swipes between the buttons;
   await button(page, /^Garden/).tap();
   const box = await boxOf(page.getByRole('checkbox', { name: 'Rake' }));
   const middle = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
-  for (const _ of ['first', 'second']) await tap(page, middle, 50);
+  await doubleTap(page, middle);
   await page.getByRole('checkbox', { name: 'Water' }).tap();
   await expect
     .poll(async () => (await readTaskLists(server, anna))[0]?.tasks)
@@ -82,7 +95,6 @@ test('a finger on the header scrolls the page too, and still turns its pictures 
 }) => {
   const { anna, home } = await annaAtHome(page, server);
   await makeFolders(server, anna, home, ROOMS);
-  await page.reload();
   for (const name of ['Articles', 'Start']) await page.getByText(name, { exact: true }).first().tap();
   const welcome = page.getByText('Welcome home!').first();
   const picture = { x: 300, y: 300 };
