@@ -52,7 +52,7 @@ export function useFolderProduct({ cardId, plateId, read, isRead, isScan, editsI
   );
   const typed = getShown();
   const names = { brand: read.brand ?? typed.brand, model: read.model ?? typed.model };
-  /** Whoever types before the plate is read may tell of another product by any text. */
+  /** Whoever types after a scan that is still to be read may tell of another product by any text. */
   const [isEarly, setEarly] = useState(false);
   const named = read.model || !isScan || (isRead && !isEarly) ? names : { ...typed, ...names };
   const meant = productOf(plateId, named, free);
