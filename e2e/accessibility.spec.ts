@@ -165,6 +165,7 @@ test('every screen fits its width, and can be used by keyboard and screen reader
   await laptop.setViewportSize({ width: 1280, height: 560 });
   await laptop.reload();
   await button(laptop, 'Account').click();
-  await button(laptop, /^Language/).click();
+  // By its key: the rows may still be finding their places.
+  await button(laptop, /^Language/).press('Enter');
   await expect(laptop.getByRole('radio', { name: 'Swedish' })).toBeInViewport({ ratio: 1 });
 });
