@@ -91,6 +91,9 @@ async function lint() {
 /** One worker, since each warms up the compiler anew. */
 const ANDROID_EXPORT = ['export', '--platform', 'android', '--output-dir', 'dist/android', '--max-workers=1'];
 
+/** A file that takes ten minutes waits for what never comes. It is ended, or nobody would hear of it. */
+const SERVER_TESTS = ['--import', 'tsx', '--test', '--test-concurrency=2', '--test-timeout=600000'];
+
 const checks = {
   lint,
   unused: () => run('knip', ['--no-progress']),
@@ -99,8 +102,7 @@ const checks = {
   'server types': () => run('tsc', ['-p', 'server']),
   'android project': androidProject,
   unit: () => jest([]),
-  server: () =>
-    run(node, [...LEAN, '--import', 'tsx', '--test', '--test-concurrency=2', ...testsOf('server')]),
+  server: () => run(node, [...LEAN, ...SERVER_TESTS, ...testsOf('server')]),
   'data story': () => stories('e2e/data'),
   'android story': () => stories('e2e/android'),
   'android bundle': () => run(node, [...LEAN, 'node_modules/expo/bin/cli', ...ANDROID_EXPORT]),

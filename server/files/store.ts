@@ -75,9 +75,12 @@ export class FileStore {
         done(size > largest ? refuse(400, 'tooLarge') : null, chunk);
       },
     });
+    const file = createWriteStream(target, { flags: 'wx' });
     try {
-      await pipeline(stream, measure, createWriteStream(target, { flags: 'wx' }));
+      await pipeline(stream, measure, file);
     } catch (error) {
+      // A busy disk may still be opening it, and it would appear after it was removed.
+      if (!file.closed) await new Promise<void>((resolve) => file.once('close', resolve));
       await rm(target, { force: true });
       throw error;
     }

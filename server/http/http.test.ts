@@ -1,12 +1,12 @@
 import assert from 'node:assert/strict';
 import { once } from 'node:events';
+import fs from 'node:fs';
 import { readdir } from 'node:fs/promises';
 import { request } from 'node:http';
 import { connect } from 'node:net';
 import path from 'node:path';
 import { json, text } from 'node:stream/consumers';
 import { test } from 'node:test';
-import { setTimeout as pause } from 'node:timers/promises';
 import { parse } from 'graphql';
 import { newId } from '../db/ids.ts';
 import { files } from '../files/area.ts';
@@ -51,6 +51,13 @@ const { db } = server.services;
 const nobody = server.nobody();
 const anna = server.person('Anna');
 const home = server.home(anna);
+const incoming = path.join(server.dataDir, 'incoming');
+
+/** Asks again until it is so. What never comes is told, and not waited for. */
+async function until(isSo: () => Promise<boolean>) {
+  const end = performance.now() + 30_000;
+  while (!(await isSo())) assert.ok(performance.now() < end, `Waited in vain for ${isSo}`);
+}
 
 const CARD = `query Card($id: ID!) { card(id: $id) { id title read owner tags { id title } createdBy { id firstName }
   image { id tinyUrl } placeholderImageSvg backgroundColor actionPionsCount latestUnreadPion { id type }
@@ -196,10 +203,8 @@ test('files arrive as parts of a form, keep their names, and can be fetched in p
     [piece.status, await piece.text(), piece.headers.get('access-control-allow-origin')],
     [206, 'one', '*'],
   );
-  const incoming = path.join(server.dataDir, 'incoming');
   // They are removed right after the answer.
-  for (let tries = 0; tries < 1000 && (await readdir(incoming)).length > 0; tries++) await pause(10);
-  assert.deepEqual(await readdir(incoming), []);
+  await until(async () => (await readdir(incoming)).length === 0);
 
   db.run('DELETE FROM files WHERE id = ?', file.id);
   assert.equal((await fetch(file.url)).status, 404);
@@ -212,6 +217,9 @@ test('files arrive as parts of a form, keep their names, and can be fetched in p
 
 test('a broken form is refused and a cancelled one forgotten, with no error in the log and nothing left', async (t) => {
   const logged = t.mock.method(log, 'error');
+  // A busy disk opens a file late, maybe after its sender has gone.
+  const { open } = fs;
+  t.mock.method(fs, 'open', (...given: Parameters<typeof open>) => setTimeout(open, 20, ...given));
   const field = (name: string) => `--b\r\nContent-Disposition: form-data; name=${name}\r\n\r\n`;
   const form = `${field('"operations"')}{"query":"{ homes { id } }"}\r\n${field('"variables.upload"; filename="a"')}bytes`;
   const start = (type: string) =>
@@ -232,12 +240,11 @@ test('a broken form is refused and a cancelled one forgotten, with no error in t
     );
   }
 
-  const incoming = path.join(server.dataDir, 'incoming');
   const cancelled = start('; boundary=b').on('error', () => {});
   cancelled.write(form.padEnd(100_000));
-  while ((await readdir(incoming)).length === 0);
+  await until(async () => (await readdir(incoming)).length > 0);
   cancelled.destroy();
-  while ((await readdir(incoming)).length > 0);
+  await until(async () => (await readdir(incoming)).length === 0);
   await anna.call('{ homes { id } }');
   assert.equal(logged.mock.callCount(), 0);
 });
@@ -245,7 +252,7 @@ test('a broken form is refused and a cancelled one forgotten, with no error in t
 test('a film takes as long to arrive as the line needs, and nothing else more than a minute', async (t) => {
   t.mock.timers.enable({ apis: ['setTimeout'] });
   const begin = (type: string, start: string) => {
-    const headers = { authorization: `Bearer ${anna.token}`, 'content-type': type };
+    const headers = { authorization: `Bearer ${anna.token}`, 'content-type': type, expect: '100-continue' };
     const sending = request(`${server.url}/graphql`, { method: 'POST', headers });
     sending.write(start);
     return sending;
@@ -260,7 +267,8 @@ test('a film takes as long to arrive as the line needs, and nothing else more th
   );
   const text = begin('application/json', '{');
   const cut = once(text, 'error');
-  while ((await readdir(path.join(server.dataDir, 'incoming'))).length === 0);
+  await once(text, 'continue'); // its minute has begun
+  await until(async () => (await readdir(incoming)).length > 0);
   t.mock.timers.tick(60_000);
   await cut;
   const [answer] = await once(film.end('\r\n--b--\r\n'), 'response');
@@ -295,7 +303,7 @@ test('who sends too much at once is asked to send it again, and holds up nobody 
     ).status;
   assert.deepEqual([await sent(anna, {}), await sent(bo, long)], [200, 200]);
   for (const sending of flood) sending.destroy();
-  while ((await sent(anna, { text: 'x'.repeat(7_900_000) })) === 503) await pause(10);
+  await until(async () => (await sent(anna, { text: 'x'.repeat(7_900_000) })) !== 503);
 });
 
 test('what is refused half read is read to its end, so that the next request on its connection is answered', {
