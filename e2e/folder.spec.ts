@@ -39,7 +39,6 @@ test('a new folder goes when it is left untouched, and keeps what was typed or a
     await avoidDoubleTap(page);
     await addFolder(page);
   };
-  await page.clock.install();
   await signIn(page, anna);
   await tab(page, 'Folders').click();
 
@@ -107,7 +106,6 @@ test('a folder gets another title, a tag and a cover, is shared, and leaves for 
   for (const title of ['Attic', 'Cellar', 'Old stuff']) await makeFolder(server, anna, home, title);
   const folders = () => foldersOf(server, anna, home);
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
-  await page.clock.install();
   await signIn(page, anna);
   await tab(page, 'Folders').click();
   await button(page, /^Attic/)
@@ -127,7 +125,7 @@ test('a folder gets another title, a tag and a cover, is shared, and leaves for 
   await expect.poll(folders).toContain('Loft');
 
   await button(page, 'Add tags').click();
-  await page.getByText('Room', { exact: true }).last().click();
+  await button(page, 'Room').click();
   await button(page, 'Loft').first().click();
   await expect.poll(folders).toContain('Loft #Room');
 

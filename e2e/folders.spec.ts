@@ -161,7 +161,6 @@ test('whoever presses the edge of a name or a picture gets that, and not the tag
     const { height } = (await target.boundingBox()) ?? { height: Number.NaN };
     await target.click({ position: { x: 5, y: height - 1 } });
   };
-  await page.clock.install();
   await signIn(page, anna);
   await pressLowerEdge(button(page, 'Account'));
   await expect(button(page, 'Log out')).toBeVisible();

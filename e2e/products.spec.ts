@@ -61,7 +61,6 @@ test('a product is entered with the help of the server, and saved on every way o
   page,
   server,
 }) => {
-  await page.clock.install();
   const { anna, home, card, products } = await openKitchen(page, server);
   await addToFolder(page, 'Brand');
   await closeIntroduction(page);

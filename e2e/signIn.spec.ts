@@ -30,8 +30,6 @@ async function isTold(page: Page, words: string) {
   await button(page, 'OK').click();
 }
 
-test.beforeEach(({ page }) => page.clock.install());
-
 test('somebody signs in by the keys alone, stays signed in, and signs out for good', async ({
   page,
   server,
@@ -54,6 +52,7 @@ test('somebody signs in by the keys alone, stays signed in, and signs out for go
 });
 
 test('ten wrong passwords lock the account, and the mailed link opens it again', async ({ page, server }) => {
+  await page.clock.install();
   const ann = await annAtHome(server);
   await page.goto('/');
   await openLogin(page);

@@ -146,11 +146,8 @@ export async function signOut(page: Page) {
   await button(page, 'Log out').click();
 }
 
-/**
- * A story comes back to a button sooner than a person could, and its press would count as a double tap.
- * Needs `page.clock.install()`.
- */
-export const avoidDoubleTap = (page: Page) => page.clock.fastForward(1000);
+/** A story comes back to a button sooner than a person could, and its press would count as a double tap. */
+export const avoidDoubleTap = (page: Page) => page.waitForTimeout(600);
 
 /** The second tap comes as soon as that of somebody who taps twice where once would do. */
 export async function doubleTap(target: Locator) {
