@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { addMember, makeFolder, makeHome, makeItem, makePerson, makeTask, makeTaskList } from './seed';
-import { avoidDoubleTap, button, heading, inView, item, signIn, tab } from './steps';
+import { annaAtHome, avoidDoubleTap, button, heading, inView, item, signIn, tab } from './steps';
 
 const TITLES = Array.from({ length: 70 }, (_, place) => `Box ${String(place).padStart(2, '0')}`);
 
@@ -54,6 +54,22 @@ test('folders come page by page, and one that was made while the app was closed 
   await tab(page, 'Folders').click();
   await expect(button(page, 'Box 69')).toBeVisible();
   await expect(page.getByRole('radio', { name: 'Small tiles' })).toBeChecked();
+});
+
+test('the list stands in its place from the first frame on', async ({ page, server }) => {
+  await annaAtHome(page, server);
+  const places = page.evaluate(async () => {
+    const seen: number[] = [];
+    while (seen.length < 30) {
+      await new Promise(requestAnimationFrame);
+      const texts = document.querySelectorAll('[data-testid="BrowseScreen"] [dir="auto"]');
+      const hint = [...texts].find(({ textContent }) => textContent?.startsWith('Here are your folders'));
+      if (hint?.clientHeight) seen.push(hint.getBoundingClientRect().top);
+    }
+    return [...new Set(seen)];
+  });
+  await tab(page, 'Folders').click();
+  expect(await places).toHaveLength(1);
 });
 
 test('a tab keeps its place in another layout, and its folders while no other order can be had', async ({
