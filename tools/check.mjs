@@ -91,8 +91,8 @@ async function lint() {
 /** One worker, since each warms up the compiler anew. */
 const ANDROID_EXPORT = ['export', '--platform', 'android', '--output-dir', 'dist/android', '--max-workers=1'];
 
-/** A file that takes ten minutes waits for what never comes. It is ended, or nobody would hear of it. */
-const SERVER_TESTS = ['--import', 'tsx', '--test', '--test-concurrency=2', '--test-timeout=600000'];
+/** After ten minutes a file waits for what never comes. It is ended, or nobody would hear of it. */
+const TEST = ['--test', '--test-timeout=600000', '--test-force-exit'];
 
 const checks = {
   lint,
@@ -102,7 +102,8 @@ const checks = {
   'server types': () => run('tsc', ['-p', 'server']),
   'android project': androidProject,
   unit: () => jest([]),
-  server: () => run(node, [...LEAN, ...SERVER_TESTS, ...testsOf('server')]),
+  server: () =>
+    run(node, [...LEAN, '--import', 'tsx', ...TEST, '--test-concurrency=2', ...testsOf('server')]),
   'data story': () => stories('e2e/data'),
   'android story': () => stories('e2e/android'),
   'android bundle': () => run(node, [...LEAN, 'node_modules/expo/bin/cli', ...ANDROID_EXPORT]),

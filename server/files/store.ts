@@ -80,7 +80,7 @@ export class FileStore {
       await pipeline(stream, measure, file);
     } catch (error) {
       // A busy disk may still be opening it, and it would appear after it was removed.
-      if (!file.closed) await new Promise<void>((resolve) => file.once('close', resolve));
+      if (!file.closed) await new Promise<void>((resolve) => file.destroy().once('close', resolve));
       await rm(target, { force: true });
       throw error;
     }

@@ -16,7 +16,7 @@ export function useTabHeader(title: string, navigation: ScreenNavigation) {
   };
   // A browser reports a layout some frames late, and the list would jump, but tells it at once when asked.
   const measure = useLatest((bar: View | null) => {
-    if (isWeb && bar) adopt(bar.getBoundingClientRect().height);
+    if (isWeb && bar) adopt(bar.offsetHeight);
   });
 
   return {
