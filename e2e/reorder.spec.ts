@@ -15,6 +15,8 @@ test('task lists are dragged into another order, and stay in it', async ({ page,
   await button(page, 'Reorder').click();
   const shop = page.getByRole('slider', { name: 'Move Shop' });
   await settled(shop);
+  // Right after the list has opened a drag moves nothing, and nothing shows when it would.
+  await page.waitForTimeout(600);
   const below = (await page.getByRole('slider', { name: 'Move Garden' }).boundingBox())?.y ?? 0;
   await FINGER.drag(shop, { y: below - ((await shop.boundingBox())?.y ?? 0), holdFor: 400 });
   await settled(shop);

@@ -1,6 +1,17 @@
 import { expect, test } from './fixtures';
 import { makeFolder, makeHome, makeItem, makePerson } from './seed';
-import { button, createHome, doubleTap, heading, invite, item, signIn, signOut, tab } from './steps';
+import {
+  avoidDoubleTap,
+  button,
+  createHome,
+  doubleTap,
+  heading,
+  invite,
+  item,
+  signIn,
+  signOut,
+  tab,
+} from './steps';
 
 test('somebody without a home makes one, adds another, switches back and signs out', async ({
   page,
@@ -55,6 +66,7 @@ test('the tabs show the home, Back retraces the way, and what was seen outlasts 
   await button(page, 'Boiler').click();
   // The second tap finds nothing to go back from, and presses nothing else.
   await doubleTap(page.getByTestId('CardScreen.CardScreenBackButton'));
+  await avoidDoubleTap(page);
   await button(page, 'Boiler').click();
   await button(page, /^Pressure/).click();
   // The note's own page lies over that of its folder, which shows the text too.

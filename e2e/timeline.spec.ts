@@ -91,6 +91,9 @@ test('Anna begins the story of the home, and Bo follows it on his own device', a
   await button(page, 'Outer roof').click();
   await inView(page, page.getByText('Newer roof.')).click();
   await button(page, 'View on timeline').click();
+  await expect(heading(page, 'Timeline')).toBeVisible();
+  // The page of the folder, which has it too, leaves.
+  await expect(button(page, 'Outer roof')).toHaveCount(1);
   await button(page, 'Outer roof').click();
   await expect(heading(page, 'Outer roof')).toBeVisible();
   await page.goBack();
