@@ -200,9 +200,15 @@ test('what is added under a folder lies in it, though somebody else has renamed 
   await expect.poll(folders).toContain(' #Chamber');
   await page.goBack();
 
+  // If it came after the next change it would bring the new name, for which nothing is suggested.
+  const fetched = page.waitForResponse((response) => {
+    const asked = response.request().postData() ?? '';
+    return asked.includes(kitchen) && /"query","name":{"kind":"Name","value":"Card"}/.test(asked);
+  });
   await button(page, /^Kitchen/)
     .first()
     .click();
+  await (await fetched).finished();
   await expect(button(page, 'Add Oven')).toBeVisible();
   await renameElsewhere(kitchen, 'Galley');
   await button(page, 'Add Oven').click();
