@@ -4,6 +4,7 @@ import { makeFolder, makeHome, makePerson, type Person } from './seed';
 import {
   addFolder,
   answerAlert,
+  answerOf,
   avoidDoubleTap,
   button,
   chooseFromLibrary,
@@ -201,14 +202,11 @@ test('what is added under a folder lies in it, though somebody else has renamed 
   await page.goBack();
 
   // If it came after the next change it would bring the new name, for which nothing is suggested.
-  const fetched = page.waitForResponse((response) => {
-    const asked = response.request().postData() ?? '';
-    return asked.includes(kitchen) && /"query","name":{"kind":"Name","value":"Card"}/.test(asked);
-  });
+  const fetched = answerOf(page, kitchen, '"query","name":{"kind":"Name","value":"Card"}');
   await button(page, /^Kitchen/)
     .first()
     .click();
-  await (await fetched).finished();
+  await fetched;
   await expect(button(page, 'Add Oven')).toBeVisible();
   await renameElsewhere(kitchen, 'Galley');
   await button(page, 'Add Oven').click();

@@ -91,7 +91,7 @@ async function lint() {
 /** One worker, since each warms up the compiler anew. */
 const ANDROID_EXPORT = ['export', '--platform', 'android', '--output-dir', 'dist/android', '--max-workers=1'];
 
-/** After ten minutes a file waits for what never comes. It is ended, or nobody would hear of it. */
+/** What still runs after ten minutes waits for what never comes. It is ended, or nobody would hear of it. */
 const TEST = ['--test', '--test-timeout=600000', '--test-force-exit'];
 
 const checks = {

@@ -53,7 +53,7 @@ const anna = server.person('Anna');
 const home = server.home(anna);
 const incoming = path.join(server.dataDir, 'incoming');
 
-/** Asks again until it is so. What never comes is told, and not waited for. */
+/** Asks again until it is so, and fails after half a minute. */
 async function until(isSo: () => Promise<boolean>) {
   const end = performance.now() + 30_000;
   while (!(await isSo())) assert.ok(performance.now() < end, `Waited in vain for ${isSo}`);
