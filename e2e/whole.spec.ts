@@ -45,6 +45,8 @@ test('Anna records her boiler, a neighbour looks at the folder, and Bo finds the
     await page.getByTestId('DYNAMIC_PICKER').getByRole('button', { name: 'Item' }).tap();
     await titleField(page).fill('Boiler');
     await titleField(page).press('Enter');
+    // It comes last, and moves the button below it.
+    await expect(page.getByRole('group', { name: 'BRAND AND MODEL' })).toBeVisible();
     await addToFolder(page, 'Receipt');
     await button(page, 'Ok').tap();
     // The page captures itself.
