@@ -4,14 +4,15 @@ import { makeFolder, makeHome, makePerson, type Person } from './seed';
 import {
   addFolder,
   answerAlert,
-  answerOf,
   avoidDoubleTap,
   button,
   chooseFromLibrary,
+  deferred,
   folderMenu,
   heading,
   holdAnswer,
   intercept,
+  inView,
   signIn,
   tab,
   titleField,
@@ -184,35 +185,38 @@ test('what is added under a folder lies in it, though somebody else has renamed 
   const room = await makeFolder(server, anna, home, 'Room');
   const kitchen = await makeFolder(server, anna, home, 'Kitchen', ['Room']);
   const folders = () => foldersOf(server, anna, home);
-  const renameElsewhere = (id: string, title: string) =>
-    server.ask(
+  /** Presses a button once somebody else has renamed the folder, and before the app can hear of it. */
+  const pressAfterRename = async (name: string, id: string, title: string) => {
+    const pressed = deferred();
+    const letGo = await intercept(page, '"operation":"query"', async (route) => {
+      await pressed.promise;
+      await route.fallback();
+    });
+    await server.ask(
       'mutation ($id: ID, $title: String) { updateCard(id: $id, title: $title) { id } }',
       { id, title },
       anna.token,
     );
+    await button(page, name).click();
+    pressed.resolve();
+    await letGo();
+  };
   // The server's notices do not arrive.
   await page.routeWebSocket(/./, () => {});
   await signIn(page, anna);
   await tab(page, 'Folders').click();
   await tab(page, 'Rooms').click();
   await expect(button(page, 'Add new folder, Room')).toBeVisible();
-  await renameElsewhere(room, 'Chamber');
-  await button(page, 'Add new folder, Room').click();
+  await pressAfterRename('Add new folder, Room', room, 'Chamber');
   await expect.poll(folders).toContain(' #Chamber');
+  await expect(titleField(page)).toBeVisible();
   await page.goBack();
 
-  // If it came after the next change it would bring the new name, for which nothing is suggested.
-  const fetched = answerOf(page, kitchen, '"query","name":{"kind":"Name","value":"Card"}');
-  await button(page, /^Kitchen/)
-    .first()
-    .click();
-  await fetched;
+  await inView(page, button(page, /^Kitchen/)).click();
   await expect(button(page, 'Add Oven')).toBeVisible();
-  await renameElsewhere(kitchen, 'Galley');
-  await button(page, 'Add Oven').click();
+  await pressAfterRename('Add Oven', kitchen, 'Galley');
   await expect.poll(folders).toContain('Oven #Galley');
   await expect(heading(page, 'Galley')).toBeVisible();
-  await renameElsewhere(kitchen, 'Scullery');
-  await button(page, 'Add new folder, Galley').click();
+  await pressAfterRename('Add new folder, Galley', kitchen, 'Scullery');
   await expect.poll(folders).toContain(' #Scullery');
 });
