@@ -173,10 +173,10 @@ export function deferred() {
   return { promise, resolve };
 }
 
-/** The next answer to a request with all these texts, once the page has all of it. */
-export async function answerOf(page: Page, ...texts: string[]) {
+/** The next answer to this operation, once the page has all of it. */
+export async function answerOf(page: Page, operation: string) {
   const answer = await page.waitForResponse((response) =>
-    texts.every((text) => response.request().postData()?.includes(text)),
+    Boolean(response.request().postData()?.includes(operation)),
   );
   await answer.finished();
   return answer;
